@@ -1,0 +1,62 @@
+// Benchmarks as ratios to the limit that the machine sets.
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstring>
+#include <limits>
+#include <string>
+#include <vector>
+
+#include "pxli.h"
+
+namespace pxli::bench {
+
+constexpr PxliRoiSize fullHd{1920, 1080};
+
+inline double seconds(auto&& work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+// Registers a benchmark that runs `work` and `limit` in turn. Its "ratio" is the best time of the one to the best time
+// of the other; both see the same machine.
+template <class Work, class Limit>
+void ratio(const std::string& name, Work work, Limit limit) {
+  benchmark::RegisterBenchmark(name.c_str(),
+                               [=](benchmark::State& state) mutable {
+                                 double bestWork = std::numeric_limits<double>::max(), bestLimit = bestWork;
+                                 for (auto _ : state) {
+                                   bestLimit = std::min(bestLimit, seconds(limit));
+                                   const double time = seconds(work);
+                                   bestWork = std::min(bestWork, time);
+                                   state.SetIterationTime(time);
+                                 }
+                                 state.counters["ratio"] = bestWork / bestLimit;
+                               })
+      ->UseManualTime()
+      ->MinTime(0.05);
+}
+
+// Memory that functions and copies work on.
+template <class T = char>
+std::vector<T> pixels(size_t elements, T value = T(1)) {
+  return std::vector<T>(elements, value);
+}
+
+// The ratio to copying the same bytes: a copy reads and writes each byte, so it copies half of what `work` reads and
+// writes, and at least what it writes.
+template <class Work>
+void ratioToCopy(const std::string& name, size_t bytesRead, size_t bytesWritten, Work work) {
+  const size_t bytes = std::max(bytesWritten, (bytesRead + bytesWritten) / 2);
+  ratio(name, work, [from = pixels(bytes), to = pixels(bytes)]() mutable {
+    std::memcpy(to.data(), from.data(), to.size());
+    benchmark::DoNotOptimize(to.data());
+    benchmark::ClobberMemory();
+  });
+}
+
+}  // namespace pxli::bench

@@ -1,0 +1,87 @@
+#!/usr/bin/env bash
+# Builds, shows, tests and measures the library; installs what is missing with the system's package manager.
+set -euo pipefail
+cd "$(dirname "$0")"
+
+usage() {
+  cat <<'TEXT'
+./build.sh                         builds the library
+./build.sh demo                    builds it and draws the example pictures into build/demo
+./build.sh test [linux|sanitize|windows] [FILTER]
+                                   builds and runs the tests, in all builds or in one
+./build.sh bench [FILTER]          prints each benchmark as a ratio to what the machine can do
+TEXT
+}
+
+# need COMMAND PACKAGE...: installs the packages where the command is missing.
+need() {
+  local command=$1
+  shift
+  command -v "$command" >/dev/null && return
+  echo "Installing $* ..."
+  local root=()
+  [ "$(id -u)" = 0 ] || root=(sudo)
+  if [ -z "${updated:-}" ]; then
+    "${root[@]}" apt-get update -qq
+    updated=yes
+  fi
+  DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+}
+
+needFile() {
+  [ -e "$1" ] || need "/nowhere/$1" "${@:2}"
+}
+
+needTools() {
+  need g++ g++
+  need cmake cmake
+  need ninja ninja-build
+  need ccache ccache
+  needFile /usr/include/gtest/gtest.h libgtest-dev
+  needFile /usr/include/benchmark/benchmark.h libbenchmark-dev
+}
+
+# build PRESET [TARGET]
+build() {
+  needTools
+  cmake --preset "$1" >/dev/null
+  cmake --build "build/$1" --target "${2:-all}"
+}
+
+testLinux() {
+  build "$1" pxli_tests
+  "build/$1/pxli_tests" --gtest_brief=1 --gtest_filter="$2"
+}
+
+runTests() {
+  local filter=${2:-*}
+  case ${1:-all} in
+    linux) testLinux release "$filter" ;;
+    sanitize) testLinux sanitize "$filter" ;;
+    all)
+      runTests linux "$filter"
+      runTests sanitize "$filter"
+      ;;
+    *) usage && exit 2 ;;
+  esac
+}
+
+demo() {
+  build release examples
+  mkdir -p build/demo
+  for example in build/release/example_*; do
+    (cd build/demo && "../../$example")
+  done
+  echo "The pictures are in build/demo."
+}
+
+case ${1:-build} in
+  build) build release pxli ;;
+  demo) demo ;;
+  test) runTests "${@:2}" ;;
+  bench)
+    build release pxli_bench
+    build/release/pxli_bench --benchmark_filter="${2:-.}"
+    ;;
+  *) usage && exit 2 ;;
+esac

@@ -1,0 +1,36 @@
+// The processor's floating-point control register (MXCSR).
+#pragma once
+
+#include <xmmintrin.h>
+
+namespace pxli {
+
+constexpr unsigned mxcsrRounding = 0x6000;  // a field of two bits; 0 is to nearest, all set is toward zero
+constexpr unsigned mxcsrFlushToZero = 0x8000;
+constexpr unsigned mxcsrMaskUnderflow = 0x0800;
+
+// The compiler does not know that arithmetic depends on the control register and would move it across a switch. A call
+// that it can neither inline nor reason about keeps the work inside.
+template <class Work>
+[[gnu::noinline]] auto runApart(Work& work) {
+  asm volatile("" ::: "memory");
+  return work();
+}
+
+// Runs `work` with the control bits in `mask` set to `bits`. Afterwards the caller's register is as it was.
+template <class Work>
+auto withMxcsr(unsigned bits, unsigned mask, Work work) {
+  struct Restore {
+    unsigned saved = _mm_getcsr();
+    ~Restore() { _mm_setcsr(saved); }
+  } caller;
+  if ((caller.saved & mask) != bits) _mm_setcsr((caller.saved & ~mask) | bits);
+  return runApart(work);
+}
+
+template <class Work>
+auto withRoundToNearest(Work work) {
+  return withMxcsr(0, mxcsrRounding, work);
+}
+
+}  // namespace pxli

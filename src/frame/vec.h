@@ -1,0 +1,284 @@
+// One SSE2 register of elements, and blocks of several.
+//
+// The operators of the language work on registers: x + y, x > y ? x : y, x & y. The functions here are what the
+// language has no word for: loads and stores at any address, parts of registers, widening, saturation.
+#pragma once
+
+#include <emmintrin.h>
+
+#include <algorithm>
+#include <cstddef>
+#include <cstdint>
+#include <cstring>
+#include <limits>
+#include <type_traits>
+
+namespace pxli {
+
+template <class T>
+struct VecOf {
+  typedef T type __attribute__((vector_size(16)));
+};
+template <class T>
+using Vec = typename VecOf<T>::type;
+
+template <class T>
+constexpr int lanes = 16 / sizeof(T);
+
+// The element type of a register.
+template <class V>
+using Lane = std::remove_cvref_t<decltype(std::declval<V>()[0])>;
+
+// The unsigned integer as wide as T.
+template <class T>
+using Bits = std::conditional_t<
+    sizeof(T) == 1, uint8_t,
+    std::conditional_t<sizeof(T) == 2, uint16_t, std::conditional_t<sizeof(T) == 4, uint32_t, uint64_t>>>;
+
+// K registers that are worked on together.
+template <class T, int K>
+struct Wide {
+  Vec<T> v[K];
+};
+
+// N elements: one register, or as many as they fill.
+template <class T, int N>
+using Block = std::conditional_t<N * sizeof(T) == 16, Vec<T>, Wide<T, N * sizeof(T) / 16>>;
+
+template <class T>
+Vec<T> splat(T value) {
+  return value - Vec<T>{};
+}
+
+template <class To, class V>
+Vec<To> as(V v) {
+  return reinterpret_cast<Vec<To>>(v);
+}
+
+// op on every register of some blocks.
+template <class Op, class T, int K, class... More>
+auto each(Op op, const Wide<T, K>& x, const More&... more) {
+  Wide<Lane<decltype(op(x.v[0], more.v[0]...))>, K> result;
+  for (int k = 0; k < K; ++k) result.v[k] = op(x.v[k], more.v[k]...);
+  return result;
+}
+template <class Op, class V, class... More>
+requires requires(V v) { v[0]; }
+auto each(Op op, V x, More... more) { return op(x, more...); }
+
+// mask ? x : y, lane by lane, for masks of all ones or all zeros.
+template <class M, class V>
+V select(M mask, V x, V y) {
+  const auto m = as<int32_t>(mask);
+  return as<Lane<V>>((as<int32_t>(x) & m) | (as<int32_t>(y) & ~m));
+}
+
+// Memory
+
+template <class T>
+Vec<T> loadVec(const T* p) {
+  return as<T>(_mm_loadu_si128(reinterpret_cast<const __m128i*>(p)));
+}
+
+template <class T>
+void storeVec(T* p, Vec<T> v) {
+  _mm_storeu_si128(reinterpret_cast<__m128i*>(p), as<long long>(v));
+}
+
+// The first n of a register's bytes, 0 < n < 16, without touching others: two overlapping words cover them.
+[[gnu::noinline]] inline __m128i loadBytes(const void* from, ptrdiff_t n) {
+  const char* p = static_cast<const char*>(from);
+  const auto word = [p](auto value, ptrdiff_t at) {
+    std::memcpy(&value, p + at, sizeof value);
+    return static_cast<uint64_t>(value);
+  };
+  if (n > 8) {
+    return _mm_set_epi64x(static_cast<long long>(word(uint64_t{}, n - 8) >> (8 * (16 - n))),
+                          static_cast<long long>(word(uint64_t{}, 0)));
+  }
+  uint64_t low;
+  if (n == 8) {
+    low = word(uint64_t{}, 0);
+  } else if (n >= 4) {
+    low = word(uint32_t{}, 0) | word(uint32_t{}, n - 4) << (8 * (n - 4));
+  } else {
+    low = word(uint8_t{}, 0) | word(uint8_t{}, n / 2) << (8 * (n / 2)) | word(uint8_t{}, n - 1) << (8 * (n - 1));
+  }
+  return _mm_set_epi64x(0, static_cast<long long>(low));
+}
+
+[[gnu::noinline]] inline void storeBytes(void* to, __m128i v, ptrdiff_t n) {
+  char* p = static_cast<char*>(to);
+  uint64_t word[2];
+  _mm_storeu_si128(reinterpret_cast<__m128i*>(word), v);
+  const char* bytes = reinterpret_cast<const char*>(word);
+  const auto copy = [p, bytes](auto size, ptrdiff_t at) { std::memcpy(p + at, bytes + at, size); };
+  using std::integral_constant;
+  if (n >= 8) {
+    copy(integral_constant<size_t, 8>(), 0);
+    copy(integral_constant<size_t, 8>(), n - 8);
+  } else if (n >= 4) {
+    copy(integral_constant<size_t, 4>(), 0);
+    copy(integral_constant<size_t, 4>(), n - 4);
+  } else {
+    p[0] = bytes[0];
+    p[n / 2] = bytes[n / 2];
+    p[n - 1] = bytes[n - 1];
+  }
+}
+
+template <int N, class T>
+Block<T, N> load(const T* p) {
+  if constexpr (N == lanes<T>) {
+    return loadVec(p);
+  } else {
+    Block<T, N> x;
+    for (int k = 0; k * lanes<T> < N; ++k) x.v[k] = loadVec(p + k * lanes<T>);
+    return x;
+  }
+}
+
+template <class T>
+void store(T* p, Vec<T> x) {
+  storeVec(p, x);
+}
+template <class T, int K>
+void store(T* p, const Wide<T, K>& x) {
+  for (int k = 0; k < K; ++k) storeVec(p + k * lanes<T>, x.v[k]);
+}
+
+// The first n elements of a block, 0 < n < N; the others are zero, or are not written.
+template <class T>
+Vec<T> loadPartVec(const T* p, ptrdiff_t n) {
+  if (n >= lanes<T>) return loadVec(p);
+  return n > 0 ? as<T>(loadBytes(p, n * sizeof(T))) : Vec<T>{};
+}
+
+template <int N, class T>
+Block<T, N> loadPart(const T* p, ptrdiff_t n) {
+  if constexpr (N == lanes<T>) {
+    return as<T>(loadBytes(p, n * sizeof(T)));
+  } else {
+    Block<T, N> x;
+    for (int k = 0; k * lanes<T> < N; ++k) x.v[k] = loadPartVec(p + k * lanes<T>, n - k * lanes<T>);
+    return x;
+  }
+}
+
+template <class T>
+void storePart(T* p, Vec<T> x, ptrdiff_t n) {
+  if (n >= lanes<T>) return storeVec(p, x);
+  if (n > 0) storeBytes(p, as<long long>(x), n * sizeof(T));
+}
+template <class T, int K>
+void storePart(T* p, const Wide<T, K>& x, ptrdiff_t n) {
+  for (int k = 0; k < K; ++k) storePart(p + k * lanes<T>, x.v[k], n - k * lanes<T>);
+}
+
+// Wider and narrower integers
+
+template <class T>
+struct WiderOf;
+template <>
+struct WiderOf<uint8_t> {
+  using type = int16_t;
+};
+template <>
+struct WiderOf<int8_t> {
+  using type = int16_t;
+};
+template <>
+struct WiderOf<uint16_t> {
+  using type = int32_t;
+};
+template <>
+struct WiderOf<int16_t> {
+  using type = int32_t;
+};
+template <>
+struct WiderOf<uint32_t> {
+  using type = int64_t;
+};
+template <>
+struct WiderOf<int32_t> {
+  using type = int64_t;
+};
+// The signed type of twice the width, which holds every value of T.
+template <class T>
+using Wider = typename WiderOf<T>::type;
+
+template <class T>
+Wide<Wider<T>, 2> widen(Vec<T> x) {
+  const __m128i v = as<long long>(x);
+  const __m128i high = as<long long>(std::is_signed_v<T> ? as<T>(x < Vec<T>{}) : Vec<T>{});
+  if constexpr (sizeof(T) == 1) {
+    return {as<int16_t>(_mm_unpacklo_epi8(v, high)), as<int16_t>(_mm_unpackhi_epi8(v, high))};
+  } else if constexpr (sizeof(T) == 2) {
+    return {as<int32_t>(_mm_unpacklo_epi16(v, high)), as<int32_t>(_mm_unpackhi_epi16(v, high))};
+  } else {
+    return {as<int64_t>(_mm_unpacklo_epi32(v, high)), as<int64_t>(_mm_unpackhi_epi32(v, high))};
+  }
+}
+
+template <class V>
+V minimum(V x, V y) {
+  return x < y ? x : y;
+}
+template <class V>
+V maximum(V x, V y) {
+  return x > y ? x : y;
+}
+
+// Two registers of the wider type, saturated to T.
+template <class T>
+Vec<T> narrow(const Wide<Wider<T>, 2>& x) {
+  const __m128i lo = as<long long>(x.v[0]), hi = as<long long>(x.v[1]);
+  if constexpr (std::is_same_v<T, uint8_t>) {
+    return as<T>(_mm_packus_epi16(lo, hi));
+  } else if constexpr (std::is_same_v<T, int8_t>) {
+    return as<T>(_mm_packs_epi16(lo, hi));
+  } else if constexpr (std::is_same_v<T, int16_t>) {
+    return as<T>(_mm_packs_epi32(lo, hi));
+  } else if constexpr (std::is_same_v<T, uint16_t>) {
+    // There is no unsigned form: shift the range down and back. The clamp keeps the subtraction from wrapping.
+    const auto shifted = [](Vec<int32_t> v) { return as<long long>((v & ~(v >> 31)) - 32768); };
+    return as<T>(as<int16_t>(_mm_packs_epi32(shifted(x.v[0]), shifted(x.v[1]))) ^ int16_t{-32768});
+  } else {
+    const auto clamp = [](Vec<int64_t> v) {
+      return minimum(maximum(v, splat<int64_t>(std::numeric_limits<T>::min())),
+                     splat<int64_t>(std::numeric_limits<T>::max()));
+    };
+    return as<T>(_mm_castps_si128(_mm_shuffle_ps(as<float>(clamp(x.v[0])), as<float>(clamp(x.v[1])), 0x88)));
+  }
+}
+
+// Saturating sums and differences in one register.
+
+template <class T>
+Vec<T> addSaturated(Vec<T> x, Vec<T> y) {
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  if constexpr (std::is_same_v<T, uint8_t>) return as<T>(_mm_adds_epu8(a, b));
+  if constexpr (std::is_same_v<T, uint16_t>) return as<T>(_mm_adds_epu16(a, b));
+  if constexpr (std::is_same_v<T, int16_t>) return as<T>(_mm_adds_epi16(a, b));
+  if constexpr (std::is_same_v<T, int32_t>) {
+    // An overflow has a sign that neither operand has; the limit is on the side of x.
+    const Vec<int32_t> sum = as<int32_t>(_mm_add_epi32(a, b));
+    const Vec<int32_t> overflow = (~(x ^ y) & (x ^ sum)) >> 31;
+    return select(overflow, (x >> 31) ^ std::numeric_limits<int32_t>::max(), sum);
+  }
+}
+
+template <class T>
+Vec<T> subSaturated(Vec<T> x, Vec<T> y) {
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  if constexpr (std::is_same_v<T, uint8_t>) return as<T>(_mm_subs_epu8(a, b));
+  if constexpr (std::is_same_v<T, uint16_t>) return as<T>(_mm_subs_epu16(a, b));
+  if constexpr (std::is_same_v<T, int16_t>) return as<T>(_mm_subs_epi16(a, b));
+  if constexpr (std::is_same_v<T, int32_t>) {
+    const Vec<int32_t> difference = as<int32_t>(_mm_sub_epi32(a, b));
+    const Vec<int32_t> overflow = ((x ^ y) & (x ^ difference)) >> 31;
+    return select(overflow, (x >> 31) ^ std::numeric_limits<int32_t>::max(), difference);
+  }
+}
+
+}  // namespace pxli
