@@ -13,14 +13,11 @@ usage() {
 TEXT
 }
 
-# need COMMAND PACKAGE...: installs the packages where the command is missing.
-need() {
-  local command=$1
-  shift
-  command -v "$command" >/dev/null && return
+root=()
+[ "$(id -u)" = 0 ] || root=(sudo)
+
+install() {
   echo "Installing $* ..."
-  local root=()
-  [ "$(id -u)" = 0 ] || root=(sudo)
   if [ -z "${updated:-}" ]; then
     "${root[@]}" apt-get update -qq
     updated=yes
@@ -28,8 +25,9 @@ need() {
   DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "$@" >/dev/null
 }
 
-needFile() {
-  [ -e "$1" ] || need "/nowhere/$1" "${@:2}"
+# need COMMAND-OR-FILE PACKAGE...: installs the packages where the first is missing.
+need() {
+  command -v "$1" >/dev/null || [ -e "$1" ] || install "${@:2}"
 }
 
 needTools() {
@@ -37,8 +35,8 @@ needTools() {
   need cmake cmake
   need ninja ninja-build
   need ccache ccache
-  needFile /usr/include/gtest/gtest.h libgtest-dev
-  needFile /usr/include/benchmark/benchmark.h libbenchmark-dev
+  need /usr/include/gtest/gtest.h libgtest-dev
+  need /usr/include/benchmark/benchmark.h libbenchmark-dev
 }
 
 # build PRESET [TARGET]
@@ -53,14 +51,32 @@ testLinux() {
   "build/$1/pxli_tests" --gtest_brief=1 --gtest_filter="$2"
 }
 
+testWindows() {
+  need i686-w64-mingw32-g++-posix g++-mingw-w64-i686-posix
+  need /usr/src/googletest/googletest googletest
+  if ! command -v wine >/dev/null || ! dpkg -s wine32 >/dev/null 2>&1; then
+    dpkg --print-foreign-architectures | grep -qx i386 || "${root[@]}" dpkg --add-architecture i386
+    updated=
+    install wine wine32
+  fi
+  build windows pxli_tests
+  (
+    cd build/windows
+    export WINEPREFIX=$PWD/wine WINEDEBUG=-all
+    wine ./pxli_tests.exe --gtest_brief=1 --gtest_filter="$1"
+  )
+}
+
 runTests() {
   local filter=${2:-*}
   case ${1:-all} in
     linux) testLinux release "$filter" ;;
     sanitize) testLinux sanitize "$filter" ;;
+    windows) testWindows "$filter" ;;
     all)
       runTests linux "$filter"
       runTests sanitize "$filter"
+      runTests windows "$filter"
       ;;
     *) usage && exit 2 ;;
   esac

@@ -1,10 +1,16 @@
-// The core layer: the only things the library asks of its surroundings.
+// The core layer: all that the library asks of its surroundings. In the Windows build it is a library of its own, so
+// that an installation's core library can take its place; nothing may rely on more than is said here.
 #pragma once
 
-#include <stddef.h>
+#include <cstddef>
+#include <cstdint>
 
 extern "C" {
-// A block of at least `size` bytes that begins at a multiple of 64, or null.
+// A block of at least `size` bytes, or null. This layer's blocks begin at multiples of 64.
 void* pxlMalloc(size_t size);
 void pxlFree(void* block);
+// Stores the size of the largest processor cache in bytes and returns 0, or returns another value.
+int pxlGetMaxCacheSizeB(int* size);
+// A mask of the processor's features.
+uint64_t pxlGetEnabledCpuFeatures();
 }

@@ -1,0 +1,16 @@
+# Writes the lines of the export list whose names the objects define, each with the ordinal it will always have.
+#   cmake -DNM=... -DLIST=... -DOBJECTS=... -DOUT=... -P presentExports.cmake
+cmake_minimum_required(VERSION 3.25)
+file(STRINGS ${OBJECTS} objects)
+execute_process(COMMAND ${NM} --defined-only --extern-only ${objects} OUTPUT_VARIABLE symbols COMMAND_ERROR_IS_FATAL ANY)
+string(REGEX MATCHALL "pxli[A-Za-z0-9_]+" defined "${symbols}")
+file(STRINGS ${LIST} lines)
+set(present "")
+foreach(line IN LISTS lines)
+  string(REGEX MATCH "pxli[A-Za-z0-9_]+ @" name "${line}")
+  string(REPLACE " @" "" name "${name}")
+  if(NOT name OR name IN_LIST defined)
+    string(APPEND present "${line}\n")
+  endif()
+endforeach()
+file(WRITE ${OUT} "${present}")

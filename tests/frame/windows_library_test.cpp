@@ -1,0 +1,49 @@
+// The library file as an application finds it.
+#ifdef _WIN32
+
+#include <gtest/gtest.h>
+#include <windows.h>
+
+#include <vector>
+
+#include "pxli.h"
+
+namespace {
+
+// This program already holds the library; a copy of the file is really loaded and unloaded.
+TEST(WindowsLibrary, LoadsResolvesAndLoadsAgain) {
+  ASSERT_TRUE(CopyFileA(PXLI_LIBRARY, "copy.dll", FALSE));
+  for (int round = 0; round < 2; ++round) {
+    const HMODULE library = LoadLibraryA("copy.dll");
+    ASSERT_NE(library, nullptr);
+    const FARPROC byName = GetProcAddress(library, "pxliAdd_8u_C1RSfs");
+    const FARPROC byOrdinal = GetProcAddress(library, MAKEINTRESOURCEA(145));
+    ASSERT_NE(byName, nullptr);
+    EXPECT_EQ(byName, byOrdinal);
+    const Pxl8u a = 200, b = 100;
+    Pxl8u sum = 0;
+    const auto add = reinterpret_cast<decltype(&pxliAdd_8u_C1RSfs)>(reinterpret_cast<void*>(byOrdinal));
+    EXPECT_EQ(add(&a, 1, &b, 1, &sum, 1, {1, 1}, 1), pxlOk);
+    EXPECT_EQ(sum, 150);
+    EXPECT_TRUE(FreeLibrary(library));
+    EXPECT_EQ(GetModuleHandleA("copy.dll"), nullptr);
+  }
+  DeleteFileA("copy.dll");
+}
+
+TEST(WindowsLibrary, TellsItsVersion) {
+  std::vector<char> info(GetFileVersionInfoSizeA(PXLI_LIBRARY, nullptr));
+  ASSERT_TRUE(GetFileVersionInfoA(PXLI_LIBRARY, 0, static_cast<DWORD>(info.size()), info.data()));
+  void* value;
+  UINT length;
+  ASSERT_TRUE(VerQueryValueA(info.data(), "\\", &value, &length));
+  const auto* fixed = static_cast<const VS_FIXEDFILEINFO*>(value);
+  EXPECT_EQ(fixed->dwFileVersionMS, 0x80002u);
+  EXPECT_EQ(fixed->dwFileVersionLS, 0x1043bu);
+  ASSERT_TRUE(VerQueryValueA(info.data(), "\\StringFileInfo\\040904B0\\ProductVersion", &value, &length));
+  EXPECT_STREQ(static_cast<const char*>(value), "8.2.1 (r44077)");
+}
+
+}  // namespace
+
+#endif
