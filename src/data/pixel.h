@@ -1,0 +1,92 @@
+// Pixels that are moved and not looked at: copies, fills, mirrors, channel orders. Such code keeps every bit, so it
+// depends on the size of a pixel alone, and its pixels lie at any address.
+#pragma once
+
+#include <bit>
+
+#include "frame/rows.h"
+
+namespace pxli {
+
+template <int size>
+struct [[gnu::may_alias]] Pixel {
+  uint8_t bytes[size];
+};
+
+// A pixel of an AC4 image. An assignment leaves its fourth channel as it was; a copy made of it has all four.
+template <int size>
+struct [[gnu::may_alias]] AlphaPixel {
+  uint8_t bytes[size];
+
+  AlphaPixel() = default;
+  AlphaPixel(const AlphaPixel&) = default;
+  AlphaPixel& operator=(const AlphaPixel& other) {
+    std::memcpy(bytes, other.bytes, size / 4 * 3);
+    return *this;
+  }
+};
+
+template <Layout layout, class T>
+using PixelOf =
+    std::conditional_t<layout == AC4, AlphaPixel<4 * sizeof(T)>, Pixel<channels(layout) * static_cast<int>(sizeof(T))>>;
+
+// An image of elements as one of pixels. Its rows are arrays for std::reverse, std::fill_n and the like.
+template <Layout layout, class T>
+auto pixels(const Image<T>& image) {
+  using P = PixelOf<layout, T>;
+  using Q = std::conditional_t<std::is_const_v<T>, const P, P>;
+  return Image<Q>(reinterpret_cast<Q*>(image.data), image.step);
+}
+
+// The elements of an image as integers of their width, so that types of one width share their code.
+template <class T>
+auto bits(const Image<T>& image) {
+  using B = std::conditional_t<std::is_const_v<T>, const Bits<T>, Bits<T>>;
+  return Image<B>(reinterpret_cast<B*>(image.data), image.step);
+}
+
+// The operation of a copy or a fill.
+struct Same {
+  template <class V>
+  V operator()(V x) const {
+    return x;
+  }
+};
+
+// dst = src for every pixel of a region, which may be empty. A source step of 0 repeats one row.
+template <Layout layout, class T>
+void copyRegion(PxliRoiSize size, const Image<const T>& src, const Image<T>& dst) {
+  if (size.width < 1 || size.height < 1) return;
+  if constexpr (layout == AC4) {
+    mapRegion<AC4>(size, bits(dst), Same(), bits(src));
+  } else {
+    const auto row = [&](ptrdiff_t n, ptrdiff_t y) { std::memmove(dst.row(y), src.row(y), n * sizeof(T)); };
+    forRows(size, channels(layout), row, src, dst);
+  }
+}
+
+// dst = value for every pixel of a region, which may be empty. The value has an element for each channel that is
+// written, three for AC4.
+template <Layout layout, class T>
+void fillRegion(PxliRoiSize size, const T* value, const Image<T>& dst) {
+  if (size.width < 1 || size.height < 1) return;
+  Bits<T> pixel[channels(layout)] = {};
+  std::memcpy(pixel, value, (layout == AC4 ? 3 : channels(layout)) * sizeof(T));
+  mapRegion<layout>(size, bits(dst), Same(), Repeat<Bits<T>, channels(layout)>(pixel));
+}
+
+// Calls one(i) for each pixel of a row whose mask byte is not 0, or all(i) for 16 such pixels from i on.
+template <class One, class All>
+void forSelected(const uint8_t* mask, ptrdiff_t n, One one, All all) {
+  for (ptrdiff_t i = 0; i < n; i += 16) {
+    const Vec<uint8_t> m = n - i < 16 ? loadPart<16>(mask + i, n - i) : load<16>(mask + i);
+    unsigned selected = _mm_movemask_epi8(as<long long>(m != 0));
+    if (selected == 0xffff) {
+      all(i);
+    } else {
+      for (; selected != 0; selected &= selected - 1) one(i + std::countr_zero(selected));
+    }
+  }
+}
+
+}  // namespace pxli
