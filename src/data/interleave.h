@@ -1,0 +1,119 @@
+// Rows of three- or four-channel pixels taken apart into planes, and put together from them.
+#pragma once
+
+#include "frame/vec.h"
+
+namespace pxli {
+
+// The elements of the low (high) halves of x and y in turn.
+template <class T>
+Vec<T> interleaveLow(Vec<T> x, Vec<T> y) {
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  if constexpr (sizeof(T) == 1) return as<T>(_mm_unpacklo_epi8(a, b));
+  if constexpr (sizeof(T) == 2) return as<T>(_mm_unpacklo_epi16(a, b));
+  if constexpr (sizeof(T) == 4) return as<T>(_mm_unpacklo_epi32(a, b));
+}
+template <class T>
+Vec<T> interleaveHigh(Vec<T> x, Vec<T> y) {
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  if constexpr (sizeof(T) == 1) return as<T>(_mm_unpackhi_epi8(a, b));
+  if constexpr (sizeof(T) == 2) return as<T>(_mm_unpackhi_epi16(a, b));
+  if constexpr (sizeof(T) == 4) return as<T>(_mm_unpackhi_epi32(a, b));
+}
+
+// A perfect shuffle: the elements of the first half and of the second half in turn. It moves element i of n to
+// 2i mod (n - 1).
+template <class T>
+Wide<T, 4> shuffle(const Wide<T, 4>& x) {
+  return {interleaveLow<T>(x.v[0], x.v[2]), interleaveHigh<T>(x.v[0], x.v[2]), interleaveLow<T>(x.v[1], x.v[3]),
+          interleaveHigh<T>(x.v[1], x.v[3])};
+}
+template <class T>
+Wide<T, 3> shuffle(const Wide<T, 3>& x) {
+  const auto high = [](Vec<T> v) { return as<T>(_mm_srli_si128(as<long long>(v), 8)); };
+  return {interleaveLow<T>(x.v[0], high(x.v[1])), interleaveLow<T>(high(x.v[0]), x.v[2]),
+          interleaveLow<T>(x.v[1], high(x.v[2]))};
+}
+
+// lanes<T> pixels of K channels, taken apart into a register for each channel: channel c of pixel p moves from element
+// K * p + c to c * lanes<T> + p, which is lanes<T> times as far mod (n - 1).
+template <class T, int K>
+Wide<T, K> deinterleave(Wide<T, K> x) {
+  for (int factor = 1; factor < lanes<T>; factor *= 2) x = shuffle(x);
+  return x;
+}
+
+// The first three of every four elements, one after another. The element behind them is written too.
+template <class T>
+void storeTriples(T* p, Vec<T> x) {
+  if constexpr (sizeof(T) == 4) {
+    store(p, x);
+  } else {
+    auto half = as<uint64_t>(x);
+    if (sizeof(T) == 1) half = (half & 0xffffff) | ((half >> 8) & 0xffffff000000);
+    _mm_storel_epi64(reinterpret_cast<__m128i*>(p), as<long long>(half));
+    _mm_storeh_pd(reinterpret_cast<double*>(p + 6 / sizeof(T)), as<double>(half));
+  }
+}
+
+// lanes<T> pixels put together from a register for each channel. For three channels the element behind the pixels is
+// written too.
+template <class T>
+void storeInterleaved(T* p, const Wide<T, 4>& x) {
+  store(p, shuffle(shuffle(x)));
+}
+template <class T>
+void storeInterleaved(T* p, const Wide<T, 3>& x) {
+  const Wide<T, 4> padded = shuffle(shuffle(Wide<T, 4>{{x.v[0], x.v[1], x.v[2]}}));
+  for (int k = 0; k < 4; ++k) storeTriples(p + k * 3 * lanes<T> / 4, padded.v[k]);
+}
+
+// planes[c][i] = channel c of pixel i, for n pixels.
+template <int K, class T>
+void splitRow(const T* src, T* const* planes, ptrdiff_t n) {
+  constexpr int N = lanes<T>;
+  ptrdiff_t i = 0;
+  for (; i <= n - N; i += N) {
+    const Wide<T, K> x = deinterleave(load<K * N>(src + K * i));
+    for (int c = 0; c < K; ++c) store(planes[c] + i, x.v[c]);
+  }
+  if (i == n) return;
+  const Wide<T, K> x = deinterleave(loadPart<K * N>(src + K * i, K * (n - i)));
+  for (int c = 0; c < K; ++c) storePart(planes[c] + i, x.v[c], n - i);
+}
+
+// Channel c of pixel i = planes[c][i], for n pixels.
+template <int K, class T>
+void mergeRow(const T* const* planes, T* dst, ptrdiff_t n) {
+  constexpr int N = lanes<T>;
+  Wide<T, K> x;
+  ptrdiff_t i = 0;
+  for (; i < n - N; i += N) {
+    for (int c = 0; c < K; ++c) x.v[c] = load<N>(planes[c] + i);
+    storeInterleaved(dst + K * i, x);
+  }
+  for (int c = 0; c < K; ++c) x.v[c] = loadPartVec(planes[c] + i, n - i);
+  T last[K * N + 1];
+  storeInterleaved(last, x);
+  std::memcpy(dst + K * i, last, K * (n - i) * sizeof(T));
+}
+
+// dst[i] = the first channel of pixel i, for n pixels. Nothing behind the last of these elements is read.
+template <int K, class T>
+void extractRow(const T* src, T* dst, ptrdiff_t n) {
+  constexpr int N = lanes<T>;
+  ptrdiff_t i = 0;
+  for (; i < n - N; i += N) store(dst + i, deinterleave(load<K * N>(src + K * i)).v[0]);
+  storePart(dst + i, deinterleave(loadPart<K * N>(src + K * i, K * (n - i - 1) + 1)).v[0], n - i);
+}
+
+// The first three channels of n four-channel pixels.
+template <class T>
+void dropFourthRow(const T* src, T* dst, ptrdiff_t n) {
+  constexpr int N = lanes<T> / 4;
+  ptrdiff_t i = 0;
+  for (; i < n - N; i += N) storeTriples(dst + 3 * i, loadVec(src + 4 * i));
+  for (; i < n; ++i) std::memcpy(dst + 3 * i, src + 4 * i, 3 * sizeof(T));
+}
+
+}  // namespace pxli
