@@ -10,5 +10,9 @@
 #include "pxli/types.h"
 
 #include "pxli/arith/add_sub.h"
+#include "pxli/data/border.h"
+#include "pxli/data/copy.h"
+#include "pxli/data/noise.h"
+#include "pxli/frame/image_memory.h"
 
 #endif
