@@ -17,7 +17,8 @@ struct Frame {
   int bottom() const { return outer.height - top - inner.height; }
 
   PxlResult check() const {
-    const bool fits = top >= 0 && left >= 0 && inner.width <= outer.width - left && inner.height <= outer.height - top;
+    const bool fits = top >= 0 && left >= 0 && int64_t{left} + inner.width <= outer.width &&
+                      int64_t{top} + inner.height <= outer.height;
     return firstError(checkSize(inner), checkSize(outer), fits ? pxlOk : pxlErrSize);
   }
 };

@@ -53,15 +53,23 @@ void copySelected(const Pxl8u* mask, const Pixel<size>* src, Pixel<size>* dst, p
       [=](ptrdiff_t i) { store(dst[i].bytes, load<16 * size>(src[i].bytes)); });
 }
 
+struct Select {
+  Vec<uint8_t> operator()(Vec<uint8_t> mask, Vec<uint8_t> x, Vec<uint8_t> y) const { return select(mask != 0, x, y); }
+};
+
 template <Layout layout, class T>
 PxlResult copyMasked(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask,
                      int maskStep) {
   if (PxlResult error = firstError(checkPointers(src, dst, mask), checkSize(roiSize))) return error;
-  const auto from = pixels<layout>(Image(src, srcStep));
-  const auto to = pixels<layout>(Image(dst, dstStep));
   const Image selection(mask, maskStep);
-  const auto row = [&](ptrdiff_t n, ptrdiff_t y) { copySelected(selection.row(y), from.row(y), to.row(y), n); };
-  forRows(roiSize, 1, row, from, to, selection);
+  if constexpr (layout == C1 && sizeof(T) == 1) {
+    mapRegion<C1>(roiSize, Image(dst, dstStep), Select(), selection, Image(src, srcStep), Image(dst, dstStep));
+  } else {
+    const auto from = pixels<layout>(Image(src, srcStep));
+    const auto to = pixels<layout>(Image(dst, dstStep));
+    const auto row = [&](ptrdiff_t n, ptrdiff_t y) { copySelected(selection.row(y), from.row(y), to.row(y), n); };
+    forRows(roiSize, 1, row, from, to, selection);
+  }
   return pxlOk;
 }
 

@@ -52,7 +52,7 @@ void storeTriples(T* p, Vec<T> x) {
     auto half = as<uint64_t>(x);
     if (sizeof(T) == 1) half = (half & 0xffffff) | ((half >> 8) & 0xffffff000000);
     _mm_storel_epi64(reinterpret_cast<__m128i*>(p), as<long long>(half));
-    _mm_storeh_pd(reinterpret_cast<double*>(p + 6 / sizeof(T)), as<double>(half));
+    _mm_storeh_pi(reinterpret_cast<__m64*>(p + 6 / sizeof(T)), as<float>(half));
   }
 }
 

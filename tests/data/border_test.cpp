@@ -130,6 +130,7 @@ TEST(CopyBorder, ChecksInOrder) {
       {a, 4, 4, {1, 1}, {1, 1}, -1, 0, pxlErrSize},
       {a, 4, 4, {1, 1}, {2, 1}, 0, 2, pxlErrSize},
       {a, 4, 4, {1, 1}, {1, 2}, 2, 0, pxlErrSize},
+      {a, 4, 4, {1, 1}, {-huge, 1}, 0, huge, pxlErrSize},
       {a, 4, 4, {1, 1}, {1, 1}, huge, 0, pxlErrSize},
       {a, 4, 4, {1, 1}, {1, 1}, 0, huge, pxlErrSize},
   };

@@ -1,3 +1,8 @@
+#ifdef __linux__
+#include <sys/mman.h>
+#include <unistd.h>
+#endif
+
 #include <array>
 
 #include "support/image.h"
@@ -137,6 +142,35 @@ TEST(Copy, AnyStep) {
     EXPECT_EQ(to, expected) << form.srcPixel << " to " << form.dstPixel;
   }
 }
+
+#ifdef __linux__
+// 2 GiB of addresses on 16 MiB of memory.
+struct Repeated {
+  static constexpr size_t part = 1 << 24, size = size_t{1} << 31;
+
+  Repeated() : file(memfd_create("pixels", 0)) {
+    EXPECT_EQ(ftruncate(file, part), 0);
+    data = static_cast<Pxl8u*>(mmap(nullptr, size, PROT_NONE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0));
+    for (size_t at = 0; at < size; at += part)
+      EXPECT_EQ(mmap(data + at, part, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_FIXED, file, 0), data + at);
+  }
+  ~Repeated() {
+    munmap(data, size);
+    close(file);
+  }
+
+  int file;
+  Pxl8u* data;
+};
+
+// Rows that follow one another are copied as one, whose length exceeds an int here.
+TEST(Copy, MoreThanAnIntCounts) {
+  const Repeated src, dst;
+  src.data[0] = 1;
+  EXPECT_EQ(pxliCopy_8u_C1R(src.data, 1 << 16, dst.data, 1 << 16, {1 << 16, 1 << 15}), pxlOk);
+  EXPECT_EQ(dst.data[0], 1);
+}
+#endif
 
 TEST(Copy, ChecksPointersBeforeTheSize) {
   Pxl8u a[12] = {1, 2, 3}, b[12] = {}, *planes[4] = {b, b + 1, b + 2, nullptr};
