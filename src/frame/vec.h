@@ -220,13 +220,26 @@ Wide<Wider<T>, 2> widen(Vec<T> x) {
   }
 }
 
+// x < y ? x : y and x > y ? x : y, also in that a NaN gives y. The compiler does not find the instructions for floats.
 template <class V>
 V minimum(V x, V y) {
-  return x < y ? x : y;
+  if constexpr (std::is_same_v<V, Vec<float>>) {
+    return _mm_min_ps(x, y);
+  } else if constexpr (std::is_same_v<V, Vec<double>>) {
+    return _mm_min_pd(x, y);
+  } else {
+    return x < y ? x : y;
+  }
 }
 template <class V>
 V maximum(V x, V y) {
-  return x > y ? x : y;
+  if constexpr (std::is_same_v<V, Vec<float>>) {
+    return _mm_max_ps(x, y);
+  } else if constexpr (std::is_same_v<V, Vec<double>>) {
+    return _mm_max_pd(x, y);
+  } else {
+    return x > y ? x : y;
+  }
 }
 
 // Two registers of the wider type, saturated to T.
@@ -240,8 +253,12 @@ Vec<T> narrow(const Wide<Wider<T>, 2>& x) {
   } else if constexpr (std::is_same_v<T, int16_t>) {
     return as<T>(_mm_packs_epi32(lo, hi));
   } else if constexpr (std::is_same_v<T, uint16_t>) {
-    // There is no unsigned form: shift the range down and back. The clamp keeps the subtraction from wrapping.
-    const auto shifted = [](Vec<int32_t> v) { return as<long long>((v & ~(v >> 31)) - 32768); };
+    // There is no unsigned form: shift the range down and back. First the upper half of each value is raised to -1 or
+    // more, which no result shows and which keeps the subtraction from wrapping.
+    const auto shifted = [](Vec<int32_t> v) {
+      const auto raised = _mm_max_epi16(as<long long>(v), _mm_set1_epi32(-32768));
+      return _mm_sub_epi32(raised, _mm_set1_epi32(32768));
+    };
     return as<T>(as<int16_t>(_mm_packs_epi32(shifted(x.v[0]), shifted(x.v[1]))) ^ int16_t{-32768});
   } else {
     const auto clamp = [](Vec<int64_t> v) {
