@@ -11,8 +11,10 @@
 
 #include "pxli/arith/add_sub.h"
 #include "pxli/data/border.h"
+#include "pxli/data/convert.h"
 #include "pxli/data/copy.h"
 #include "pxli/data/noise.h"
+#include "pxli/data/scale.h"
 #include "pxli/frame/image_memory.h"
 
 #endif

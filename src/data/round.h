@@ -1,0 +1,77 @@
+// From floating point to integers: rounded by a mode of the caller's, or as the control register says, and saturated.
+//
+//   withRounding(mode, [&](auto rule) { ... roundTo<uint8_t>(x, rule) ... });
+#pragma once
+
+#include "data/convert.h"
+#include "frame/mxcsr.h"
+#include "pxli/types.h"
+
+namespace pxli {
+
+// Leaves the rounding to the control register.
+struct AsRegisterSays {
+  template <class D, class V>
+  static V prepare(V x) {
+    return x;
+  }
+};
+
+// Halves away from zero. The register must round toward zero: otherwise the sum itself could round up.
+struct HalfAway {
+  template <class D, class V>
+  static V prepare(V x) {
+    using F = Lane<V>;
+    if constexpr (std::is_unsigned_v<D>) return x + F{0.5};
+    const auto sign = as<int32_t>(splat(F{-0.0})), half = as<int32_t>(splat(F{0.5}));
+    return x + as<F>((as<int32_t>(x) & sign) | half);
+  }
+};
+
+// Calls work with the rule of a rounding mode, under the control register that it needs. Every mode other than 0 and 1
+// is half away from zero.
+template <class Work>
+void withRounding(PxlRounding mode, Work work) {
+  withMxcsr(mode == roundNearest ? 0 : mxcsrRounding, mxcsrRounding, [&] {
+    if (mode == roundNearest || mode == roundTowardZero) {
+      work(AsRegisterSays());
+    } else {
+      work(HalfAway());
+    }
+  });
+}
+
+// Four values as integers. NaN and what int32_t can't hold give its lowest value.
+inline Vec<int32_t> toInt(Vec<float> x) { return as<int32_t>(_mm_cvtps_epi32(x)); }
+inline Vec<int32_t> toInt(const Wide<double, 2>& x) {
+  return as<int32_t>(_mm_unpacklo_epi64(_mm_cvtpd_epi32(x.v[0]), _mm_cvtpd_epi32(x.v[1])));
+}
+
+// Four values rounded and saturated at D's highest value. Those below D are still to be saturated.
+template <class D, class Rule, class V>
+Vec<int32_t> toIntUpTo(const V& x) {
+  using F = Element<V>;
+  if constexpr (std::is_same_v<F, float> && std::is_same_v<D, int32_t>) {
+    // The highest int32_t is no float. It is the complement of the lowest, which all floats from 2^31 on give.
+    return toInt(Rule::template prepare<D>(x)) ^ (as<int32_t>(x) > 0x4effffff);
+  } else {
+    constexpr F highest = std::numeric_limits<D>::max();
+    return toInt(each([](Vec<F> v) { return Rule::template prepare<D>(minimum(v, splat(highest))); }, x));
+  }
+}
+
+// A block of D with the rounded and saturated values of x, or one value. NaN becomes the highest value; as an int32_t
+// made of floats the lowest if its sign bit is set.
+template <class D, class V, class Rule = AsRegisterSays>
+auto roundTo(const V& x, Rule = {}) {
+  if constexpr (std::is_floating_point_v<V>) {
+    const int32_t whole = toIntUpTo<D, Rule>(Block<V, 4>{x})[0];
+    return static_cast<D>(std::max<int32_t>(whole, std::numeric_limits<D>::min()));
+  } else if constexpr (std::is_same_v<Element<V>, float>) {
+    return to<D>(each(toIntUpTo<D, Rule, Vec<float>>, x));
+  } else {
+    return to<D>(packEach(toIntUpTo<D, Rule, Wide<double, 2>>, x));
+  }
+}
+
+}  // namespace pxli
