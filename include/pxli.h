@@ -10,6 +10,7 @@
 #include "pxli/types.h"
 
 #include "pxli/arith/add_sub.h"
+#include "pxli/arith/elementwise.h"
 #include "pxli/data/border.h"
 #include "pxli/data/convert.h"
 #include "pxli/data/copy.h"
