@@ -11,6 +11,8 @@
 
 #include "pxli/arith/add_sub.h"
 #include "pxli/arith/elementwise.h"
+#include "pxli/arith/log_exp.h"
+#include "pxli/arith/sqr_sqrt.h"
 #include "pxli/data/border.h"
 #include "pxli/data/convert.h"
 #include "pxli/data/copy.h"

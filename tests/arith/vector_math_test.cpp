@@ -1,0 +1,121 @@
+// These functions are not exported: the test has a copy of its own.
+#include "arith/vector_math.cpp"
+
+#include <gtest/gtest.h>
+
+#include <vector>
+
+namespace pxli::test {
+namespace {
+
+TEST(VectorMath, ArcTangents) {
+  const float nan = std::numeric_limits<float>::quiet_NaN();
+  const struct {
+    float y, x, angle;
+  } cases[] = {
+      // Not always the float next to the exact angle.
+      {1, 1, 0.785398126f},
+      {1, -1, 2.3561945f},
+      {-3, 4, -0.643501103f},
+      {5, 2, 1.19028997f},
+      {-7, -0.3f, -1.61362731f},
+      {100, -101, 2.36116958f},
+      // On the axes.
+      {0, 0, 0},
+      {-0.0f, 0, -0.0f},
+      {0, -0.0f, 3.14159274f},
+      {-0.0f, -0.0f, -3.14159274f},
+      {0, 5, 0},
+      {-0.0f, 5, -0.0f},
+      {0, -5, 3.14159274f},
+      {5, -0.0f, 1.57079637f},
+      {-5, 0, -1.57079637f},
+      // Very large and very small.
+      {infinity, infinity, 0.785398185f},
+      {infinity, -infinity, 2.3561945f},
+      {-infinity, 1, -1.57079637f},
+      {1, infinity, 0},
+      {-1, -infinity, -3.14159274f},
+      {1e-40f, 1e-40f, 0.785398185f},
+      {1, 3e38f, 3.33333343e-39f},
+      {1e-40f, 1, 1e-40f},
+      {1e-40f, -1, 3.14159274f},
+      {-1e-40f, -2e-38f, -3.1365926f},
+      {nan, 1, nan},
+      {0, nan, nan},
+  };
+  // Each case at every place of runs of different lengths.
+  const int count = std::size(cases);
+  for (int n : {1, 3, 4, 7, count}) {
+    for (int first = 0; first + n <= count; ++first) {
+      std::vector<float> y(n), x(n);
+      for (int i = 0; i < n; ++i) {
+        y[i] = cases[first + i].y;
+        x[i] = cases[first + i].x;
+      }
+      atan2Vector_32f(y.data(), x.data(), x.data(), n);
+      for (int i = 0; i < n; ++i) {
+        const float want = cases[first + i].angle;
+        EXPECT_TRUE(std::isnan(want) ? std::isnan(x[i]) : bitsOf(x[i]) == bitsOf(want))
+            << x[i] << " for " << cases[first + i].y << ", " << cases[first + i].x;
+      }
+    }
+  }
+}
+
+TEST(VectorMath, SinesAndCosines) {
+  const std::vector<float> x{0, 0.1f, 0.248399988f, 0.264200002f, 0.5f, 0.7f, 0.785398185f};
+  std::vector<float> sines(x.size()), cosines = x;
+  sinVector_32f(x.data(), sines.data(), x.size());
+  cosVector_32f(cosines.data(), cosines.data(), x.size());
+  EXPECT_EQ(sines,
+            (std::vector<float>{0, 0.0998334214f, 0.245853379f, 0.261137128f, 0.47942555f, 0.64421767f, 0.707106769f}));
+  EXPECT_EQ(cosines,
+            (std::vector<float>{1, 0.995004177f, 0.969307065f, 0.965301752f, 0.87758255f, 0.764842212f, 0.707106769f}));
+
+  const std::vector<double> z{0, 1e-7, 0.00248, 0.15010000000000001, 0.071444999999999995, 0.156724};
+  std::vector<double> sines64(z.size()), cosines64 = z;
+  sinVector_64f(z.data(), sines64.data(), z.size());
+  cosVector_64f(cosines64.data(), cosines64.data(), z.size());
+  EXPECT_EQ(sines64, (std::vector<double>{0, 9.999999999999982e-08, 0.0024799974578354487, 0.14953700883403739,
+                                          0.071384235010070102, 0.15608320090407515}));
+  EXPECT_EQ(cosines64, (std::vector<double>{1, 0.999999999999995, 0.99999692480157609, 0.98875612917896449,
+                                            0.99744889141851623, 0.98774391134318718}));
+  for (double angle = 0; angle <= pi / 4; angle += 0.001) {
+    double sine, cosine;
+    sinVector_64f(&angle, &sine, 1);
+    cosVector_64f(&angle, &cosine, 1);
+    EXPECT_NEAR(sine, std::sin(angle), 1.2e-16);
+    EXPECT_NEAR(cosine, std::cos(angle), 1.2e-16);
+  }
+}
+
+TEST(VectorMath, MultipliesByAConstant) {
+  const std::vector<float> x{1, -2, infinity, std::numeric_limits<float>::quiet_NaN()};
+  const auto product = [&](float value) {
+    std::vector<float> y = x;
+    EXPECT_EQ(mulConstVector_32f_I(value, y.data(), y.size()), pxlOk);
+    return y;
+  };
+  EXPECT_EQ(std::memcmp(product(1).data(), x.data(), 16), 0);
+  EXPECT_EQ(product(-0.0f), std::vector<float>(4));
+  EXPECT_EQ(product(0.5f)[1], -1);
+}
+
+// Functions don't trap, and leave the caller's settings as they were. A caller without traps finds its flags cleared.
+TEST(VectorMath, KeepsTheControlRegister) {
+  const unsigned before = _mm_getcsr();
+  const auto after = [&](unsigned caller) {
+    float y[] = {-1, 0, 1e-40f, infinity};
+    _mm_setcsr(caller);
+    lnVector_32f(y, y, 4);
+    const unsigned result = _mm_getcsr();
+    _mm_setcsr(before);
+    return result;
+  };
+  EXPECT_EQ(after(0x1c04), 0x1c04u);
+  EXPECT_EQ(after(0x9fbf), 0x9fa0u);
+}
+
+}  // namespace
+}  // namespace pxli::test
