@@ -5,6 +5,7 @@
 #include <cmath>
 #include <limits>
 
+#include "arith/series.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/rows.h"
@@ -69,7 +70,9 @@ class Gauss {
       v = generator.next() * 4.656612873077e-10;
       s = u * u + v * v;
     } while (s >= 1 || s == 0);
-    const double factor = std::sqrt(std::log(s) * -2 / s);
+    int exponent;
+    const double fraction = std::frexp(s, &exponent);
+    const double factor = std::sqrt((exponent * ln2 + seriesLn(fraction)) * -2 / s);
     second = v * stdDev * factor + mean;
     pending = true;
     return u * stdDev * factor + mean;
