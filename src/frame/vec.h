@@ -242,9 +242,9 @@ V maximum(V x, V y) {
   }
 }
 
-// Two registers of the wider type, saturated to T.
-template <class T>
-Vec<T> narrow(const Wide<Wider<T>, 2>& x) {
+// Two registers of integers twice as wide as T, saturated to T. Unsigned ones must be below half of their range.
+template <class T, class W>
+Vec<T> narrow(const Wide<W, 2>& x) {
   const __m128i lo = as<long long>(x.v[0]), hi = as<long long>(x.v[1]);
   if constexpr (std::is_same_v<T, uint8_t>) {
     return as<T>(_mm_packus_epi16(lo, hi));
@@ -255,7 +255,7 @@ Vec<T> narrow(const Wide<Wider<T>, 2>& x) {
   } else if constexpr (std::is_same_v<T, uint16_t>) {
     // There is no unsigned form: shift the range down and back. First the upper half of each value is raised to -1 or
     // more, which no result shows and which keeps the subtraction from wrapping.
-    const auto shifted = [](Vec<int32_t> v) {
+    const auto shifted = [](Vec<W> v) {
       const auto raised = _mm_max_epi16(as<long long>(v), _mm_set1_epi32(-32768));
       return _mm_sub_epi32(raised, _mm_set1_epi32(32768));
     };
@@ -267,6 +267,14 @@ Vec<T> narrow(const Wide<Wider<T>, 2>& x) {
     };
     return as<T>(_mm_castps_si128(_mm_shuffle_ps(as<float>(clamp(x.v[0])), as<float>(clamp(x.v[1])), 0x88)));
   }
+}
+
+// The upper halves of the products of 16-bit integers.
+template <class T>
+Vec<T> mulHigh(Vec<T> x, Vec<T> y) {
+  static_assert(sizeof(T) == 2);
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  return as<T>(std::is_signed_v<T> ? _mm_mulhi_epi16(a, b) : _mm_mulhi_epu16(a, b));
 }
 
 // Saturating sums and differences in one register.
