@@ -1,0 +1,59 @@
+// Sums and differences as operations for combine.h.
+#pragma once
+
+#include <optional>
+
+#include "frame/scale.h"
+
+namespace pxli {
+
+template <class Op>
+struct Sum {
+  template <class T>
+  static auto exact(Vec<T> x, Vec<T> y) {
+    return each(Op(), widen<T>(x), widen<T>(y));
+  }
+  template <class T>
+  static constexpr int room = anyScale;
+  static constexpr int neutral = 0;
+};
+
+struct Add : Sum<Add> {
+  template <class V>
+  V operator()(V x, V y) const {
+    return x + y;
+  }
+  template <class T>
+  static Vec<T> saturated(Vec<T> x, Vec<T> y) {
+    return addSaturated<T>(x, y);
+  }
+  template <class T>
+  static constexpr int maxScale = 8 * sizeof(T) + 1 - std::is_signed_v<T>;
+
+  template <class T>
+  static std::optional<T> resultFor(T constant, int scaleFactor) {
+    if (std::is_signed_v<T> || constant == 0 || scaleFactor > -8 * static_cast<int>(sizeof(T))) return std::nullopt;
+    return std::numeric_limits<T>::max();
+  }
+};
+
+// The second operand is the minuend.
+struct Sub : Sum<Sub> {
+  template <class V>
+  V operator()(V x, V y) const {
+    return y - x;
+  }
+  template <class T>
+  static Vec<T> saturated(Vec<T> x, Vec<T> y) {
+    return subSaturated<T>(y, x);
+  }
+  template <class T>
+  static constexpr int maxScale = 8 * sizeof(T);
+
+  template <class T>
+  static std::optional<T> resultFor(T, int) {
+    return std::nullopt;
+  }
+};
+
+}  // namespace pxli
