@@ -10,8 +10,11 @@
 #include "pxli/types.h"
 
 #include "pxli/arith/add_sub.h"
+#include "pxli/arith/add_sub_const.h"
 #include "pxli/arith/elementwise.h"
 #include "pxli/arith/log_exp.h"
+#include "pxli/arith/mul.h"
+#include "pxli/arith/mul_scale.h"
 #include "pxli/arith/sqr_sqrt.h"
 #include "pxli/data/border.h"
 #include "pxli/data/convert.h"

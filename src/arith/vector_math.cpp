@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "arith/series.h"
-#include "data/vector.h"
 #include "frame/mxcsr.h"
 #include "frame/rows.h"
 
@@ -309,14 +308,6 @@ void sinVector_64f(const Pxl64f* src, Pxl64f* dst, ptrdiff_t n) {
 }
 void cosVector_64f(const Pxl64f* src, Pxl64f* dst, ptrdiff_t n) {
   for (ptrdiff_t i = 0; i < n; ++i) dst[i] = fromSteps(steps.cosine, src[i]);
-}
-
-PxlResult mulConstVector_32f_I(Pxl32f value, Pxl32f* srcDst, ptrdiff_t n) {
-  if (PxlResult error = firstError(checkPointers(srcDst), checkCount(n))) return error;
-  if (value == 1) return pxlOk;
-  if (value == 0) return zeroVector(srcDst, n);
-  for (ptrdiff_t i = 0; i < n; ++i) srcDst[i] *= value;
-  return pxlOk;
 }
 
 }  // namespace pxli

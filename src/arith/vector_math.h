@@ -24,9 +24,6 @@ void cosVector_64f(const Pxl64f* src, Pxl64f* dst, ptrdiff_t n);
 // The square roots; tells whether a number was negative.
 bool sqrtKernel_64f(const Pxl64f* src, Pxl64f* dst, int n);
 
-// Multiplies in place. 1 leaves every bit as it is, 0 clears infinities and NaNs, too.
-PxlResult mulConstVector_32f_I(Pxl32f value, Pxl32f* srcDst, ptrdiff_t n);
-
 // Images of one row.
 inline PxlResult expVector_32f_I(Pxl32f* srcDst, int n) { return pxliExp_32f_C1IR(srcDst, sizeof *srcDst, {n, 1}); }
 inline PxlResult sqrtVector_32f_I(Pxl32f* srcDst, int n) { return pxliSqrt_32f_C1IR(srcDst, sizeof *srcDst, {n, 1}); }

@@ -90,18 +90,6 @@ TEST(VectorMath, SinesAndCosines) {
   }
 }
 
-TEST(VectorMath, MultipliesByAConstant) {
-  const std::vector<float> x{1, -2, infinity, std::numeric_limits<float>::quiet_NaN()};
-  const auto product = [&](float value) {
-    std::vector<float> y = x;
-    EXPECT_EQ(mulConstVector_32f_I(value, y.data(), y.size()), pxlOk);
-    return y;
-  };
-  EXPECT_EQ(std::memcmp(product(1).data(), x.data(), 16), 0);
-  EXPECT_EQ(product(-0.0f), std::vector<float>(4));
-  EXPECT_EQ(product(0.5f)[1], -1);
-}
-
 // Functions don't trap, and leave the caller's settings as they were. A caller without traps finds its flags cleared.
 TEST(VectorMath, KeepsTheControlRegister) {
   const unsigned before = _mm_getcsr();

@@ -1,0 +1,143 @@
+// Products of two images, and of an image and constants.
+#include "pxli/arith/mul.h"
+
+#include "arith/combine.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+struct Mul {
+  Vec<float> operator()(Vec<float> x, Vec<float> y) const { return x * y; }
+
+  template <class T>
+  static auto exact(Vec<T> x, Vec<T> y) {
+    if constexpr (sizeof(T) == 1) {
+      return each([](auto a, auto b) { return as<uint16_t>(a) * as<uint16_t>(b); }, widen<T>(x), widen<T>(y));
+    } else {
+      using Product = std::conditional_t<std::is_signed_v<T>, int32_t, uint32_t>;
+      const __m128i low = _mm_mullo_epi16(as<long long>(x), as<long long>(y)), high = as<long long>(mulHigh<T>(x, y));
+      return Wide<Product, 2>{as<Product>(_mm_unpacklo_epi16(low, high)), as<Product>(_mm_unpackhi_epi16(low, high))};
+    }
+  }
+
+  template <class T>
+  static Vec<T> saturated(Vec<T> x, Vec<T> y) {
+    if constexpr (std::is_same_v<T, uint8_t>) {
+      // The narrowing takes the highest bit of a product for a sign. Where x is 128 or more, 127 of y saturates as well
+      // as more does.
+      return narrow<T>(exact<T>(x, minimum(y, ~(x & 0x80))));
+    } else if constexpr (std::is_same_v<T, uint16_t>) {
+      return x * y | as<T>(mulHigh<T>(x, y) != Vec<T>{});
+    } else {
+      return narrow<T>(exact<T>(x, y));
+    }
+  }
+
+  template <class T>
+  static constexpr int maxScale = 16 * sizeof(T) - 2 * std::is_signed_v<T>;
+  template <class T>
+  static constexpr int room = std::is_signed_v<T> ? anyScale : 8 * sizeof(T) + 1;
+
+  static constexpr int neutral = 1;
+  template <class T>
+  static std::optional<T> resultFor(T constant, int) {
+    return constant == 0 ? std::optional<T>(0) : std::nullopt;
+  }
+};
+
+// Registers hold real and imaginary parts in turn.
+struct MulComplex {
+  // The product of -im is added: under a directed rounding mode, subtracting that of im gives something else.
+  Vec<float> operator()(Vec<float> x, Vec<float> y) const {
+    const Vec<uint32_t> signs = {0x80000000, 0, 0x80000000, 0};
+    const Vec<float> re = __builtin_shufflevector(x, x, 0, 0, 2, 2);
+    const Vec<float> im = as<float>(as<uint32_t>(__builtin_shufflevector(x, x, 1, 1, 3, 3)) ^ signs);
+    return re * y + im * __builtin_shufflevector(y, y, 1, 0, 3, 2);
+  }
+
+  // The imaginary part is one too high for its type where all four parts are the lowest value. The highest value of the
+  // type stands for it, which no other product reaches and which every scale factor turns into the same result.
+  template <class T>
+  static Wide<Wider<T>, 2> exact(Vec<T> x, Vec<T> y) {
+    const auto hold = [](auto im) { return im ^ (im == std::numeric_limits<Lane<decltype(im)>>::min()); };
+    if constexpr (sizeof(T) == 2) {
+      // x.re * y.re + ~x.im * y.im + y.im, because -x.im may not fit. The sums wrap and come back.
+      const Vec<int16_t> conjugate = x ^ Vec<int16_t>{0, -1, 0, -1, 0, -1, 0, -1};
+      const Vec<int16_t> swapped = __builtin_shufflevector(x, x, 1, 0, 3, 2, 5, 4, 7, 6);
+      const __m128i b = as<long long>(y);
+      const __m128i re = _mm_add_epi32(_mm_madd_epi16(as<long long>(conjugate), b), _mm_srai_epi32(b, 16));
+      const __m128i im = as<long long>(hold(as<int32_t>(_mm_madd_epi16(as<long long>(swapped), b))));
+      return {as<int32_t>(_mm_unpacklo_epi32(re, im)), as<int32_t>(_mm_unpackhi_epi32(re, im))};
+    } else {
+      const auto product = [](int32_t a, int32_t b) { return static_cast<int64_t>(a) * b; };
+      Vec<int64_t> re, im;
+      for (int k = 0; k < 2; ++k) {
+        const int32_t a = x[2 * k], b = x[2 * k + 1], c = y[2 * k], d = y[2 * k + 1];
+        re[k] = product(a, c) - product(b, d);
+        im[k] = static_cast<int64_t>(static_cast<uint64_t>(product(a, d)) + static_cast<uint64_t>(product(b, c)));
+      }
+      im = hold(im);
+      return {Vec<int64_t>{re[0], im[0]}, Vec<int64_t>{re[1], im[1]}};
+    }
+  }
+
+  template <class T>
+  static Vec<T> saturated(Vec<T> x, Vec<T> y) {
+    return narrow<T>(exact<T>(x, y));
+  }
+  template <class T>
+  static constexpr int maxScale = 16 * sizeof(T) - 1;
+  template <class T>
+  static constexpr int room = 0;
+};
+
+// 16u functions of three and four channels look at the whole size before anything else.
+template <Layout layout, class T>
+PxlResult multiply16u(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
+                      PxliRoiSize roiSize, int scaleFactor) {
+  if (PxlResult error = checkSize(roiSize)) return error;
+  return combine<layout, Mul>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize, scaleFactor);
+}
+template <Layout layout, class T>
+PxlResult multiply16uInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                             int scaleFactor) {
+  return multiply16u<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor);
+}
+
+#define EXPORT_IMAGES(type, layout, Sfs, Op)                          \
+  PXLI_EXPORT(pxliMul_##type##_##layout##R##Sfs, combine<layout, Op>) \
+  PXLI_EXPORT(pxliMul_##type##_##layout##IR##Sfs, combineInPlace<layout, Op>)
+#define EXPORT_CONSTANTS(type, layout, Sfs, Op)                                \
+  PXLI_EXPORT(pxliMulC_##type##_##layout##R##Sfs, combineConstant<layout, Op>) \
+  PXLI_EXPORT(pxliMulC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Op>)
+#define EXPORT(type, layout, Sfs, Op) EXPORT_IMAGES(type, layout, Sfs, Op) EXPORT_CONSTANTS(type, layout, Sfs, Op)
+#define EXPORT_REAL(type, Sfs) \
+  EXPORT(type, C1, Sfs, Mul) EXPORT(type, C3, Sfs, Mul) EXPORT(type, C4, Sfs, Mul) EXPORT(type, AC4, Sfs, Mul)
+#define EXPORT_COMPLEX(type, Sfs) \
+  EXPORT(type, C1, Sfs, MulComplex) EXPORT(type, C3, Sfs, MulComplex) EXPORT(type, AC4, Sfs, MulComplex)
+
+EXPORT_REAL(8u, Sfs)
+EXPORT_REAL(16s, Sfs)
+EXPORT_REAL(32f, )
+EXPORT_COMPLEX(16sc, Sfs)
+EXPORT_COMPLEX(32sc, Sfs)
+EXPORT_COMPLEX(32fc, )
+
+EXPORT(16u, C1, Sfs, Mul)
+EXPORT(16u, AC4, Sfs, Mul)
+EXPORT_CONSTANTS(16u, C3, Sfs, Mul)
+EXPORT_CONSTANTS(16u, C4, Sfs, Mul)
+PXLI_EXPORT(pxliMul_16u_C3RSfs, multiply16u<C3>)
+PXLI_EXPORT(pxliMul_16u_C4RSfs, multiply16u<C4>)
+PXLI_EXPORT(pxliMul_16u_C3IRSfs, multiply16uInPlace<C3>)
+PXLI_EXPORT(pxliMul_16u_C4IRSfs, multiply16uInPlace<C4>)
+
+#undef EXPORT_IMAGES
+#undef EXPORT_CONSTANTS
+#undef EXPORT
+#undef EXPORT_REAL
+#undef EXPORT_COMPLEX
+
+}  // namespace
+}  // namespace pxli

@@ -1,0 +1,64 @@
+// Products of fractions: the highest value of the type counts as 1.
+#include "pxli/arith/mul_scale.h"
+
+#include "arith/combine.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+// floor(x * y / 255) and floor(x * y / 65535), exactly.
+struct MulScale {
+  Vec<uint8_t> operator()(Vec<uint8_t> x, Vec<uint8_t> y) const {
+    const auto fraction = [](auto a, auto b) {
+      return mulHigh<uint16_t>(as<uint16_t>(a) * as<uint16_t>(b) + 1, splat<uint16_t>(257));
+    };
+    return narrow<uint8_t>(each(fraction, widen<uint8_t>(x), widen<uint8_t>(y)));
+  }
+  Vec<uint16_t> operator()(Vec<uint16_t> x, Vec<uint16_t> y) const {
+    const auto high = mulHigh<uint16_t>(x, y);
+    return high - as<uint16_t>(addSaturated<uint16_t>(x * y, high) == 65535);
+  }
+};
+
+// Steps come before the size, except that functions of two images with three and four channels begin with the size.
+template <Layout layout, class T>
+PxlResult mulScale(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(layout == C3 || layout == C4 ? checkSize(roiSize) : pxlOk,
+                                   checkPointers(src1, src2, dst), checkSteps(src1Step, src2Step, dstStep))) {
+    return error;
+  }
+  return combine<layout, MulScale>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize);
+}
+
+template <Layout layout, class T>
+PxlResult mulScaleInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return mulScale<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
+}
+
+template <Layout layout, class T, class Value>
+PxlResult mulConstantScale(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkPointers(src, pixelOf(value), dst), checkSteps(srcStep, dstStep))) return error;
+  return combineConstant<layout, MulScale>(src, srcStep, value, dst, dstStep, roiSize);
+}
+
+template <Layout layout, class T, class Value>
+PxlResult mulConstantScaleInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return mulConstantScale<layout, T>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
+}
+
+#define EXPORT(type, layout)                                                \
+  PXLI_EXPORT(pxliMulScale_##type##_##layout##R, mulScale<layout>)          \
+  PXLI_EXPORT(pxliMulScale_##type##_##layout##IR, mulScaleInPlace<layout>)  \
+  PXLI_EXPORT(pxliMulCScale_##type##_##layout##R, mulConstantScale<layout>) \
+  PXLI_EXPORT(pxliMulCScale_##type##_##layout##IR, mulConstantScaleInPlace<layout>)
+#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
+
+EXPORT_LAYOUTS(8u)
+EXPORT_LAYOUTS(16u)
+
+#undef EXPORT
+#undef EXPORT_LAYOUTS
+
+}  // namespace
+}  // namespace pxli
