@@ -2,6 +2,7 @@
 #pragma once
 
 #include <benchmark/benchmark.h>
+#include <emmintrin.h>
 
 #include <algorithm>
 #include <chrono>
@@ -56,6 +57,19 @@ void ratioToCopy(const std::string& name, size_t bytesRead, size_t bytesWritten,
     std::memcpy(to.data(), from.data(), to.size());
     benchmark::DoNotOptimize(to.data());
     benchmark::ClobberMemory();
+  });
+}
+
+// The ratio to reading as many bytes once, for functions that reduce images to a few numbers.
+template <class Work>
+void ratioToRead(const std::string& name, size_t bytesRead, Work work) {
+  ratio(name, work, [memory = pixels<__m128i>(bytesRead / 16, _mm_set1_epi8(1))] {
+    __m128i bits[4] = {};
+    for (size_t i = 0; i + 4 <= memory.size(); i += 4) {
+      for (int k = 0; k < 4; ++k) bits[k] |= memory[i + k];
+    }
+    __m128i all = (bits[0] | bits[1]) | (bits[2] | bits[3]);
+    benchmark::DoNotOptimize(all);
   });
 }
 
