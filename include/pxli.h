@@ -22,5 +22,6 @@
 #include "pxli/data/noise.h"
 #include "pxli/data/scale.h"
 #include "pxli/frame/image_memory.h"
+#include "pxli/stats/sum.h"
 
 #endif
