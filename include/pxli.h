@@ -22,6 +22,8 @@
 #include "pxli/data/noise.h"
 #include "pxli/data/scale.h"
 #include "pxli/frame/image_memory.h"
+#include "pxli/stats/block_min_max.h"
+#include "pxli/stats/min_max.h"
 #include "pxli/stats/sum.h"
 
 #endif
