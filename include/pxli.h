@@ -23,7 +23,11 @@
 #include "pxli/data/scale.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
+#include "pxli/stats/count_in_range.h"
+#include "pxli/stats/dot_product.h"
 #include "pxli/stats/min_max.h"
+#include "pxli/stats/quality.h"
+#include "pxli/stats/sad.h"
 #include "pxli/stats/sum.h"
 
 #endif

@@ -1,0 +1,72 @@
+// Dot products of two images, and of the columns of a list of vectors with one vector of weights.
+#include "pxli/stats/dot_product.h"
+
+#include "arith/vector_mul.h"
+#include "frame/checks.h"
+#include "frame/export.h"
+#include "stats/exact_sums.h"
+
+namespace pxli {
+namespace {
+
+template <Layout layout, class T, class... Hint>
+PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, PxliRoiSize roiSize, Pxl64f* result,
+                     Hint...) {
+  if (PxlResult error = firstError(checkPointers(src1, src2, result), checkSize(roiSize))) return error;
+  if (src1Step == 0 || src2Step == 0) return pxlErrSize;
+  const Image a(src1, src1Step), b(src2, src2Step);
+  if constexpr (std::is_integral_v<T> && sizeof(T) <= 2) {
+    // These products add up without rounding, in any order, as long as a 64-bit float holds the sum.
+    if (int64_t{roiSize.width} * roiSize.height <= int64_t{1} << (53 - 16 * sizeof(T))) {
+      constexpr int registers = layout == C3 ? 3 : 2;
+      const auto sums = sumRegion<channels(layout)>(roiSize, ProductSums<T, registers>(), a, b);
+      std::copy_n(sums.begin(), results<layout>, result);
+      return pxlOk;
+    }
+  }
+  constexpr TotalOrder order = dotProductOrder<layout>;
+  double total[order.totals] = {};
+  for (int y = 0; y < roiSize.height; ++y) {
+    addRow<order>(total, ptrdiff_t{roiSize.width} * channels(layout), [p = a.row(y), q = b.row(y)](ptrdiff_t i) {
+      return static_cast<double>(element(p + i)) * static_cast<double>(element(q + i));
+    });
+  }
+  std::copy_n(total, results<layout>, result);
+  return pxlOk;
+}
+
+template <class T>
+PxlResult columnDotProducts(const T* const* src, const T* weights, int count, T* dst, int length) {
+  if (PxlResult error = checkPointers(src, weights, dst)) return error;
+  if (length < 1 || count < 1) return pxlErrSize;
+  if (std::find(src, src + count, nullptr) != src + count) return pxlErrNullPtr;
+  if constexpr (std::is_same_v<T, Pxl32f>) {
+    mulConstVector_32f(src[0], weights[0], dst, length);
+  } else {
+    for (int i = 0; i < length; ++i) dst[i] = src[0][i] * weights[0];
+  }
+  for (int k = 1; k < count; ++k) {
+    const T *vector = src[k], weight = weights[k];
+    for (int i = 0; i < length; ++i) dst[i] = vector[i] * weight + dst[i];
+  }
+  return pxlOk;
+}
+
+#define EXPORT(type, layout) PXLI_EXPORT(pxliDotProd_##type##64f_##layout##R, dotProduct<layout>)
+#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
+
+EXPORT_LAYOUTS(8u)
+EXPORT_LAYOUTS(8s)
+EXPORT_LAYOUTS(16u)
+EXPORT_LAYOUTS(16s)
+EXPORT_LAYOUTS(32u)
+EXPORT_LAYOUTS(32s)
+EXPORT_LAYOUTS(32f)
+PXLI_EXPORT(pxliDotProdCol_32f_L2, columnDotProducts)
+PXLI_EXPORT(pxliDotProdCol_64f_L2, columnDotProducts)
+
+#undef EXPORT_LAYOUTS
+#undef EXPORT
+
+}  // namespace
+}  // namespace pxli
