@@ -88,8 +88,8 @@ struct Constant {
     return load<N>(repeat.table + i % P);
   }
   template <int N>
-  Block<T, N> first(ptrdiff_t) const {
-    return at<N>(0);
+  Block<T, N> first(ptrdiff_t n) const {
+    return loadPart<N>(repeat.table, n);
   }
   // The registers that a turn of the loop needs, loaded once.
   template <int N, int turn>
