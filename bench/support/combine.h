@@ -9,7 +9,9 @@ template <class T>
 struct FullHdImage {
   explicit FullHdImage(int channels)
       : step(fullHd.width * channels * static_cast<int>(sizeof(T))),
-        data(pixels(static_cast<size_t>(fullHd.width) * fullHd.height * channels, T{})) {}
+        data(pixels(static_cast<size_t>(fullHd.width) * fullHd.height * channels, T{})) {
+    std::memset(static_cast<void*>(data.data()), 0x3f, bytes());  // an ordinary number in every type
+  }
   size_t bytes() const { return data.size() * sizeof(T); }
 
   int step;

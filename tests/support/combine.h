@@ -25,8 +25,10 @@ T scaled(long double exact, int scaleFactor, bool tiesAway = false) {
                                                 std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
 }
 
+// Now and then 0, also where that is rare in a type.
 template <class P>
 P randomPixel() {
+  if (randomBits()() % 64 == 0) return P();
   if constexpr (std::is_arithmetic_v<P>) {
     return randomValue<P>();
   } else {
@@ -52,30 +54,39 @@ struct Sum {
 constexpr Sum<1> add;
 constexpr Sum<-1> sub;
 
-// Both forms of a function of two images must give expected(src1, src2, scaleFactor...) for every element.
+// Both forms of a function of two images must give expected(src1, src2, scaleFactor...) for every element, and return
+// what statusOf(src1, scaleFactor...) gives for some element, or pxlOk.
 template <class P, class... Factor, class Expected>
-void checkImages(Layout layout, PxlResult (*call)(const P*, int, const P*, int, P*, int, PxliRoiSize, Factor...),
-                 PxlResult (*callInPlace)(const P*, int, P*, int, PxliRoiSize, Factor...), Expected expected) {
+void checkImages(
+    Layout layout, PxlResult (*call)(const P*, int, const P*, int, P*, int, PxliRoiSize, Factor...),
+    PxlResult (*callInPlace)(const P*, int, P*, int, PxliRoiSize, Factor...), Expected expected,
+    PxlResult (*statusOf)(std::type_identity_t<P>, std::type_identity_t<Factor>...) = [](P, Factor...) -> PxlResult {
+      return pxlOk;
+    }) {
   forShapes([&](int width, int shift) {
     const int n = width * layout.channels, factor = nextScaleFactor();
     SCOPED_TRACE(::testing::Message() << "scale factor " << factor);
     TestImage<P> src1(n, 3, shift), src2(n, 3, 0, 0), dst(n, 3, 1, 0);
     for (auto* image : {&src1, &src2, &dst}) image->fill(randomPixel<P>);
+    const auto isKept = [&](int x) { return layout.alpha && x % 4 == 3; };
+    PxlResult status = pxlOk;
+    for (int i = 0; i < 3 * n; ++i) {
+      if (!isKept(i % n)) status = std::max(status, statusOf(src1.at(i % n, i / n), static_cast<Factor>(factor)...));
+    }
     const auto expectAll = [&](const TestImage<P>& result, const TestImage<P>& before) {
       expectImage(result, [&](int x, int y) {
-        const bool kept = layout.alpha && x % 4 == 3;
-        return kept ? before.at(x, y) : expected(src1.at(x, y), src2.at(x, y), static_cast<Factor>(factor)...);
+        return isKept(x) ? before.at(x, y) : expected(src1.at(x, y), src2.at(x, y), static_cast<Factor>(factor)...);
       });
     };
     const TestImage<P> before = dst;
     EXPECT_EQ(call(src1.data(), src1.step(), src2.data(), src2.step(), dst.data(), dst.step(), {width, 3},
                    static_cast<Factor>(factor)...),
-              pxlOk);
+              status);
     expectAll(dst, before);
     TestImage<P> srcDst = src2;
     EXPECT_EQ(
         callInPlace(src1.data(), src1.step(), srcDst.data(), srcDst.step(), {width, 3}, static_cast<Factor>(factor)...),
-        pxlOk);
+        status);
     expectAll(srcDst, src2);
   });
 }
@@ -84,7 +95,8 @@ void checkImages(Layout layout, PxlResult (*call)(const P*, int, const P*, int, 
 // expected(src, constant, scaleFactor, tiesAway). One-channel functions take the constant as it is, others a pointer.
 template <class P, class Value, class... Factor, class Expected>
 void checkConstants(Layout layout, PxlResult (*call)(const P*, int, Value, P*, int, PxliRoiSize, Factor...),
-                    PxlResult (*callInPlace)(Value, P*, int, PxliRoiSize, Factor...), Expected expected) {
+                    PxlResult (*callInPlace)(Value, P*, int, PxliRoiSize, Factor...), Expected expected,
+                    std::type_identity_t<P> (*randomConstant)() = randomPixel<P>) {
   forShapes([&](int width, int shift) {
     const int n = width * layout.channels, factor = nextScaleFactor();
     SCOPED_TRACE(::testing::Message() << "scale factor " << factor);
@@ -92,7 +104,7 @@ void checkConstants(Layout layout, PxlResult (*call)(const P*, int, Value, P*, i
     src.fill(randomPixel<P>);
     dst.fill(randomPixel<P>);
     std::vector<P> constants(layout.channels - layout.alpha);
-    std::generate(constants.begin(), constants.end(), randomPixel<P>);
+    std::generate(constants.begin(), constants.end(), randomConstant);
     Value value;
     if constexpr (std::is_pointer_v<Value>) {
       value = constants.data();
