@@ -16,6 +16,7 @@
 #include "pxli/arith/mul.h"
 #include "pxli/arith/mul_scale.h"
 #include "pxli/arith/sqr_sqrt.h"
+#include "pxli/arith/div.h"
 #include "pxli/data/border.h"
 #include "pxli/data/convert.h"
 #include "pxli/data/copy.h"
