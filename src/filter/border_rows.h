@@ -1,0 +1,68 @@
+// The rows of an image that goes on beyond its edges, as filters with a border kind see it:
+//
+//   const BorderRows rows(Image(src, srcStep), roiSize, borderType, borderValue);
+//   rows.copy(y, -radius, roiSize.width + radius, line);
+//
+// A pixel of several channels is one element, such as std::array<Pxl8u, 3>.
+#pragma once
+
+#include "frame/rows.h"
+
+namespace pxli {
+
+// Rows or columns, of which `size` lie in the image. Beyond it, a side is either in memory or made up.
+struct BorderAxis {
+  ptrdiff_t size;
+  bool inMemoryBefore, inMemoryBehind;
+
+  bool has(ptrdiff_t i) const { return (i >= 0 || inMemoryBefore) && (i < size || inMemoryBehind); }
+
+  // The row or column that i repeats.
+  ptrdiff_t source(ptrdiff_t i, PxliBorderKind kind) const {
+    if (has(i)) return i;
+    if (kind == borderReplicate) return i < 0 ? 0 : size - 1;
+    const int edge = kind == borderMirrorEdge;
+    do {
+      i = i < 0 ? -edge - i : 2 * size - 2 + edge - i;
+      if (size == 1 && !has(i)) return 0;
+    } while (!has(i));
+    return i;
+  }
+};
+
+template <class P>
+class BorderRows {
+ public:
+  // A kind that the filter accepts, with its side flags.
+  BorderRows(Image<const P> image, PxliRoiSize size, PxliBorderKind border, P value)
+      : image_(image), kind_(border & 0xf), value_(value) {
+    const auto inMemory = [=](int side) { return (border & 0xf) == borderInMemory || border & side; };
+    rows_ = {size.height, inMemory(borderInMemoryTop), inMemory(borderInMemoryBottom)};
+    columns_ = {size.width, inMemory(borderInMemoryLeft), inMemory(borderInMemoryRight)};
+  }
+
+  // Copies the pixels from x up to `end` of row y. They may lie anywhere.
+  void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t end, P* to) const {
+    if (kind_ == borderConstant && !rows_.has(y)) {
+      std::fill(to, to + (end - x), value_);
+      return;
+    }
+    const P* row = image_.row(rows_.source(y, kind_));
+    const auto makeUp = [&](ptrdiff_t until) {
+      for (; x < until; ++x) *to++ = kind_ == borderConstant ? value_ : row[columns_.source(x, kind_)];
+    };
+    if (!columns_.inMemoryBefore) makeUp(std::min<ptrdiff_t>(0, end));
+    const ptrdiff_t last = columns_.inMemoryBehind ? end : std::clamp(columns_.size, x, end);
+    to = std::copy(row + x, row + last, to);
+    x = last;
+    makeUp(end);
+  }
+
+ private:
+  Image<const P> image_;
+  PxliBorderKind kind_;
+  BorderAxis rows_, columns_;
+  P value_;
+};
+
+}  // namespace pxli
