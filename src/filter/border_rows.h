@@ -41,6 +41,9 @@ class BorderRows {
     columns_ = {size.width, inMemory(borderInMemoryLeft), inMemory(borderInMemoryRight)};
   }
 
+  // The row that row y repeats. One in memory or of the border value repeats none but itself.
+  ptrdiff_t source(ptrdiff_t y) const { return kind_ == borderConstant ? y : rows_.source(y, kind_); }
+
   // Copies the pixels from x up to `end` of row y. They may lie anywhere.
   void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t end, P* to) const {
     if (kind_ == borderConstant && !rows_.has(y)) {
