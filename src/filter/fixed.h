@@ -1,0 +1,283 @@
+// Filters with a fixed kernel, most of which are the product of one that runs down the columns of a neighbourhood and
+// one that runs along its rows:
+//
+//   filterRegion<C1, Separable<3, SmoothDown, SmoothAlong, 16>>(Image(src, srcStep), Image(dst, dstStep), roiSize);
+//
+// A kernel computes blocks of several rows from the source rows around them. Where these come from, and what lies
+// beyond the border of an image, is a matter of the caller.
+#pragma once
+
+#include <array>
+#include <bit>
+#include <utility>
+
+#include "data/convert.h"
+#include "data/interleave.h"
+#include "frame/rows.h"
+#include "frame/scale.h"
+
+namespace pxli {
+
+// The type that holds every sum of a fixed kernel exactly, if there is one.
+template <class T>
+struct SumOf {
+  using type = Wider<T>;
+};
+template <>
+struct SumOf<float> {
+  using type = float;
+};
+template <class T>
+using Sum = typename SumOf<T>::type;
+
+// Kernels of three or five pixels. Their order of additions decides the last bit of float results and must stay.
+
+struct Box {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return a + b + c;
+  }
+};
+
+struct SmoothDown {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return a + c + (b + b);
+  }
+  template <class V>
+  V operator()(V a, V b, V c, V d, V e) const {
+    return c * 6 + (b + d) * 4 + (a + e);
+  }
+};
+
+struct SmoothAlong {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return a + (b + b) + c;
+  }
+  template <class V>
+  V operator()(V a, V b, V c, V d, V e) const {
+    return a + e + c * 6 + (b + d) * 4;
+  }
+};
+
+struct ScharrSmooth {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return (a + c) * 3 + b * 10;
+  }
+};
+
+// The first pixels minus the last ones.
+struct Fall {
+  template <class V>
+  V operator()(V a, V, V c) const {
+    return a - c;
+  }
+  template <class V>
+  V operator()(V a, V b, V, V d, V e) const {
+    return a - e + (b - d) * 2;
+  }
+};
+
+struct Rise {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return Fall()(c, b, a);
+  }
+  template <class V>
+  V operator()(V a, V b, V c, V d, V e) const {
+    return Fall()(e, d, c, b, a);
+  }
+};
+
+struct Curve {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return a + c - (b + b);
+  }
+  template <class V>
+  V operator()(V a, V, V c, V, V e) const {
+    return a + e - (c + c);
+  }
+};
+
+// Sums and pixels
+
+// The elements of a register as sums: floats as they are, integers widened, those at even places in one register and
+// those at odd places in the other.
+template <class S>
+using Sums = Wide<Sum<S>, sizeof(Sum<S>) / sizeof(S)>;
+
+template <class S>
+Sums<S> toSums(Vec<S> x) {
+  using I = Sum<S>;
+  if constexpr (std::is_same_v<S, I>) {
+    return {x};
+  } else {
+    constexpr int bits = 8 * sizeof(S);
+    if constexpr (std::is_signed_v<S>) return {as<I>(x) << bits >> bits, as<I>(x) >> bits};
+    using U = std::make_unsigned_t<I>;
+    return {as<I>(as<U>(x) & std::numeric_limits<S>::max()), as<I>(as<U>(x) >> bits)};
+  }
+}
+
+template <class U>
+Vec<U> multiplyHigh(Vec<U> x, U factor) {
+  const __m128i a = as<long long>(x), b = as<long long>(splat(factor));
+  if constexpr (sizeof(U) == 2) {
+    return as<U>(_mm_mulhi_epu16(a, b));
+  } else {
+    const auto even = as<uint64_t>(_mm_mul_epu32(a, b)), odd = as<uint64_t>(_mm_mul_epu32(_mm_srli_epi64(a, 32), b));
+    return as<U>(even >> 32 | (odd & 0xffffffff00000000));
+  }
+}
+
+// Divides sums by the sum of a kernel's weights. Integers are rounded to the nearest, ties to even, whatever the
+// rounding mode; floats are multiplied by the reciprocal. The quotients are pixels of D.
+template <class D, int divisor, class V>
+V divide(V x) {
+  using I = Lane<V>;
+  if constexpr (divisor == 1) {
+    return x;
+  } else if constexpr (std::is_same_v<I, float>) {
+    constexpr float reciprocal = 1.0f / divisor;
+    return x * reciprocal;
+  } else if constexpr (std::has_single_bit(unsigned{divisor})) {
+    constexpr int shift = std::countr_zero(unsigned{divisor});
+    return ScaleDown{shift}(x);
+  } else {
+    // No odd divisor has ties. The reciprocal is rounded down, which the addition of one makes up for.
+    using U = std::make_unsigned_t<I>;
+    constexpr int shift = std::bit_width(unsigned{divisor}) - 1;
+    constexpr auto reciprocal = static_cast<U>((uint64_t{1} << (8 * sizeof(U) + shift)) / divisor);
+    constexpr int lowest = std::numeric_limits<D>::min();
+    constexpr auto bias = static_cast<U>(divisor / 2 + 1 - lowest * divisor);
+    return as<I>(multiplyHigh<U>(as<U>(x) + bias, reciprocal) >> shift) + static_cast<I>(lowest);
+  }
+}
+
+template <class D, int divisor, class I, int K>
+auto toPixels(const Wide<I, K>& sums) {
+  const Wide<I, K> x = each(divide<D, divisor, Vec<I>>, sums);
+  if constexpr (K == 1) {
+    return x.v[0];
+  } else {
+    return to<D>(Wide<I, 2>{interleaveLow<I>(x.v[0], x.v[1]), interleaveHigh<I>(x.v[0], x.v[1])});
+  }
+}
+
+// Kernels
+//
+// apply<D, R, pixel>(rows, i, put) calls put(r, pixels) with a block of pixels of each of R rows. rows[r] is the first
+// row of the neighbourhoods that row r has, and element i of it the first pixel of the block's first one.
+
+template <class Rows>
+using Source = std::remove_cvref_t<decltype(*std::declval<Rows>()[0])>;
+
+// The K pixels that a row adds to each neighbourhood of a block.
+template <int K, int pixel, class S>
+std::array<Sums<S>, K> neighbours(const S* row) {
+  std::array<Sums<S>, K> x;
+  constexpr bool shared = pixel == 1 && !std::is_same_v<S, float>;
+  for (int k = 0; k < K; k += shared ? 2 : 1) x[k] = toSums<S>(loadVec(row + k * pixel));
+  // The odd places of one are the even places of the next.
+  if constexpr (shared) {
+    for (int k = 1; k < K; k += 2) x[k] = {x[k - 1].v[1], x[k + 1].v[0]};
+  }
+  return x;
+}
+
+// rule(x[0], ..., x[K - 1])
+template <int K, class Rule, class V>
+V combine(Rule rule, const V* x) {
+  return [&]<int... k>(std::integer_sequence<int, k...>) { return each(rule, x[k]...); }
+  (std::make_integer_sequence<int, K>());
+}
+
+// One kernel down the columns, another along the rows. Integer sums are exact in any order. That of floats is part of
+// the results: down the columns first, unless alongFirst.
+template <int K, class Down, class Along, int divisor = 1, bool alongFirst = false>
+struct Separable {
+  static constexpr int size = K;
+
+  template <class D, int R, int pixel, class Rows, class Put>
+  static void apply(const Rows& rows, ptrdiff_t i, Put put) {
+    using V = Sums<Source<Rows>>;
+    // With several rows at once, what is done along them is done once for all.
+    if constexpr (std::is_same_v<V, Wide<float, 1>> ? alongFirst : R > 1) {
+      V x[K - 1 + R];
+      for (int r = 0; r < K - 1 + R; ++r) x[r] = combine<K>(Along(), neighbours<K, pixel>(rows[r] + i).data());
+      for (int r = 0; r < R; ++r) put(r, toPixels<D, divisor>(combine<K>(Down(), x + r)));
+    } else {
+      std::array<V, K> x[K - 1 + R];
+      for (int r = 0; r < K - 1 + R; ++r) x[r] = neighbours<K, pixel>(rows[r] + i);
+      for (int r = 0; r < R; ++r) {
+        V columns[K];
+        for (int k = 0; k < K; ++k) {
+          V column[K];
+          for (int j = 0; j < K; ++j) column[j] = x[r + j][k];
+          columns[k] = combine<K>(Down(), column);
+        }
+        put(r, toPixels<D, divisor>(combine<K>(Along(), columns)));
+      }
+    }
+  }
+};
+
+// The walk
+
+template <class Kernel, int R, int pixel, bool keepsAlpha, class S, class D>
+[[gnu::noinline, gnu::flatten]] void filterRows(std::array<const S*, Kernel::size - 1 + R> rows, std::array<D*, R> dst,
+                                                ptrdiff_t n) {
+  constexpr int N = lanes<S>, around = (Kernel::size - 1) * pixel;
+  if (n < N) {
+    // Too short for a register: copies of the rows have room for one.
+    S copies[rows.size()][N + around] = {};
+    D results[R][N];
+    std::array<D*, R> to;
+    for (size_t k = 0; k < rows.size(); ++k) {
+      std::memcpy(copies[k], rows[k], (n + around) * sizeof(S));
+      rows[k] = copies[k];
+    }
+    for (int r = 0; r < R; ++r) {
+      std::memcpy(results[r], dst[r], n * sizeof(D));
+      to[r] = results[r];
+    }
+    filterRows<Kernel, R, pixel, keepsAlpha>(rows, to, N);
+    for (int r = 0; r < R; ++r) std::memcpy(dst[r], results[r], n * sizeof(D));
+    return;
+  }
+  // The last block of a row ends with it.
+  for (ptrdiff_t i = 0;; i = std::min(i + N, n - N)) {
+    Kernel::template apply<D, R, pixel>(rows, i, [&](int r, const auto& pixels) {
+      if constexpr (keepsAlpha) {
+        static constexpr auto colours = colourMask<Bits<D>, 1>();
+        store(dst[r] + i, select(loadVec(colours.table), pixels, loadVec(dst[r] + i)));
+      } else {
+        store(dst[r] + i, pixels);
+      }
+    });
+    if (i == n - N) break;
+  }
+}
+
+// The neighbourhoods lie in memory around the region.
+template <Layout layout, class Kernel, class S, class D>
+void filterRegion(const Image<const S>& src, const Image<D>& dst, PxliRoiSize size) {
+  constexpr int pixel = channels(layout), radius = Kernel::size / 2, R = Kernel::size == 3 ? 4 : 8;
+  for (ptrdiff_t y = 0; y < size.height; y += R) {
+    // The last rows are computed with some above them once more. Where there are none, row 0 takes their place, and its
+    // own result comes last.
+    const ptrdiff_t top = std::min<ptrdiff_t>(y, size.height - R);
+    std::array<const S*, Kernel::size - 1 + R> rows;
+    std::array<D*, R> results;
+    for (int k = 0; k < Kernel::size - 1 + R; ++k) {
+      rows[k] = src.row(std::max<ptrdiff_t>(top + k, 0) - radius) - radius * pixel;
+    }
+    for (int r = 0; r < R; ++r) results[r] = dst.row(std::max<ptrdiff_t>(top + r, 0));
+    filterRows<Kernel, R, pixel, layout == AC4>(rows, results, ptrdiff_t{size.width} * pixel);
+  }
+}
+
+}  // namespace pxli

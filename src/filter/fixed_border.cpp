@@ -1,0 +1,144 @@
+// Derivatives with a fixed kernel, of images with a border.
+#include "pxli/filter/fixed_border.h"
+
+#include "filter/fixed.h"
+#include "filter/fixed_border.h"
+#include "frame/checks.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+// These filters add floats in an order of their own, along the rows first.
+
+struct BorderSmoothDown {
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return b + b + a + c;
+  }
+  template <class V>
+  V operator()(V a, V b, V c, V d, V e) const {
+    return a + e + (b + d) * 4 + c * 6;
+  }
+};
+
+struct BorderSmoothAlong : BorderSmoothDown {
+  using BorderSmoothDown::operator();
+  template <class V>
+  V operator()(V a, V b, V c) const {
+    return a + c + (b + b);
+  }
+};
+
+struct BorderFall : Fall {
+  using Fall::operator();
+  template <class V>
+  V operator()(V a, V b, V, V d, V e) const {
+    return a - e + (b - d) + (b - d);
+  }
+};
+
+struct BorderRise : Rise {
+  using Rise::operator();
+  template <class V>
+  V operator()(V a, V b, V c, V d, V e) const {
+    return BorderFall()(e, d, c, b, a);
+  }
+};
+
+template <int K, class Down, class Along>
+struct Derivative : Separable<K, Down, Along, 1, true> {
+  static constexpr Reach reach = Reach::square(K);
+};
+template <int K>
+using SobelVert = Derivative<K, BorderSmoothDown, BorderFall>;
+template <int K>
+using SobelHoriz = Derivative<K, BorderRise, BorderSmoothAlong>;
+using ScharrVert = Derivative<3, ScharrSmooth, BorderRise>;
+using ScharrHoriz = Derivative<3, BorderRise, ScharrSmooth>;
+using PrewittVert = Derivative<3, Box, BorderFall>;
+using PrewittHoriz = Derivative<3, BorderRise, Box>;
+
+// The pixel minus the one that lies `across` in the row above.
+template <int across>
+struct Roberts {
+  static constexpr int size = 2;
+  static constexpr Reach reach = {across < 0 ? 1 : 0, across > 0 ? 1 : 0, 1, 0};
+
+  template <class D, int R, int, class Rows, class Put>
+  static void apply(const Rows& rows, ptrdiff_t i, Put put) {
+    using S = Source<Rows>;
+    const auto subtract = [](auto x, auto y) { return x - y; };
+    const auto above = toSums<S>(loadVec(rows[0] + i + reach.right)),
+               pixel = toSums<S>(loadVec(rows[1] + i + reach.left));
+    put(0, toPixels<D, 1>(each(subtract, pixel, above)));
+  }
+};
+
+constexpr PxlResult checkBorder(PxliBorderKind border) {
+  const int kind = border & 0xf;
+  const bool known = kind == borderConstant || kind == borderReplicate || kind == borderMirror ||
+                     kind == borderMirrorEdge || kind == borderInMemory;
+  return known && (border & ~0xff) == 0 ? pxlOk : pxlErrBadArg;
+}
+
+template <class Kernel3, class Kernel5 = void, class S, class D>
+PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize roiSize, PxliMaskCode mask,
+                 PxliBorderKind borderType, S borderValue, Pxl8u* buffer) {
+  using Kernels = ByMask<Kernel3, Kernel5>;
+  if (PxlResult error =
+          firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkAlignment<S, D>(srcStep, dstStep),
+                     Kernels::check(mask), checkBorder(borderType)))
+    return error;
+  Kernels::run(mask, [&]<class Kernel>(Kernel) {
+    const auto row = [&](const auto& rows, ptrdiff_t y) {
+      filterRows<Kernel, 1, 1, false, S, D>(rows, {Image(dst, dstStep).row(y)}, roiSize.width);
+    };
+    forBorderedRows<Kernel::reach, 1>(Image(src, srcStep), roiSize, borderType, &borderValue, buffer, row);
+  });
+  return pxlOk;
+}
+
+PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcType, PxlPixelType dstType, int channels,
+                     int* size) {
+  const bool hasTypes = (dstType == pixelType16s && (srcType == pixelType8u || srcType == pixelType16s)) ||
+                        (dstType == pixelType32f && srcType == pixelType32f);
+  if (PxlResult error = firstError(checkPointers(size), checkSize(roiSize), checkMask(mask),
+                                   hasTypes ? pxlOk : pxlErrDataType, channels == 1 ? pxlOk : pxlErrChannelCount))
+    return error;
+  // More than the filters use: callers may keep buffers of the sizes that they know.
+  const auto align = [](int64_t bytes) { return (bytes + 31) & ~int64_t{31}; };
+  const int64_t width = roiSize.width, height = roiSize.height;
+  const int64_t around = mask == mask3x3 ? 2 : 4, rows = mask == mask3x3 ? 3 : 7;
+  const int64_t pixels = (std::max(width, height) + around) * rows;
+  if (srcType == pixelType8u) return storeSize(align(pixels) + 32, size);
+  const int64_t bytes = srcType == pixelType16s ? 2 : 4;
+  return storeSize(align(pixels * bytes) + around * align(4 * width) + align(around * (width + height) * bytes) + 32,
+                   size);
+}
+
+// Looks at the mask before anything else.
+PxlResult bufferSize3(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcType, PxlPixelType dstType, int channels,
+                      int* size) {
+  return mask == mask3x3 ? bufferSize(roiSize, mask, srcType, dstType, channels, size) : pxlErrMaskSize;
+}
+
+#define EXPORT_FILTER(family, sizeQuery, ...)                            \
+  PXLI_EXPORT(pxliFilter##family##Border_8u16s_C1R, filter<__VA_ARGS__>) \
+  PXLI_EXPORT(pxliFilter##family##Border_16s_C1R, filter<__VA_ARGS__>)   \
+  PXLI_EXPORT(pxliFilter##family##Border_32f_C1R, filter<__VA_ARGS__>)   \
+  PXLI_EXPORT(pxliFilter##family##BorderGetBufferSize, sizeQuery)
+
+EXPORT_FILTER(SobelVert, bufferSize, SobelVert<3>, SobelVert<5>)
+EXPORT_FILTER(SobelHoriz, bufferSize, SobelHoriz<3>, SobelHoriz<5>)
+EXPORT_FILTER(ScharrVertMask, bufferSize3, ScharrVert)
+EXPORT_FILTER(ScharrHorizMask, bufferSize3, ScharrHoriz)
+EXPORT_FILTER(PrewittVert, bufferSize3, PrewittVert)
+EXPORT_FILTER(PrewittHoriz, bufferSize3, PrewittHoriz)
+EXPORT_FILTER(RobertsDown, bufferSize3, Roberts<-1>)
+EXPORT_FILTER(RobertsUp, bufferSize3, Roberts<1>)
+
+#undef EXPORT_FILTER
+
+}  // namespace
+}  // namespace pxli

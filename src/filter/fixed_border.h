@@ -1,0 +1,79 @@
+// The neighbourhoods of a bordered image for filters that keep their scratch in a buffer of the caller's.
+#pragma once
+
+#include <array>
+
+#include "data/pixel.h"
+#include "filter/border_rows.h"
+
+namespace pxli {
+
+// How far a neighbourhood goes beyond its pixel.
+struct Reach {
+  int left, right, above, below;
+
+  static constexpr Reach square(int size) { return {size / 2, size / 2, size / 2, size / 2}; }
+};
+
+constexpr PxlResult checkMask(PxliMaskCode mask) { return mask == mask3x3 || mask == mask5x5 ? pxlOk : pxlErrMaskSize; }
+
+// Steps are tested for nothing but this. 8u sources take any.
+template <class S, class D>
+constexpr PxlResult checkAlignment(int srcStep, int dstStep) {
+  return srcStep % sizeof(S) != 0 || dstStep % sizeof(D) != 0 ? pxlErrStepAlign : pxlOk;
+}
+
+// A filter by the size of its kernel. Where At5 is void, there is none of 5 x 5 pixels.
+template <class At3, class At5>
+struct ByMask {
+  static constexpr PxlResult check(PxliMaskCode mask) {
+    return std::is_void_v<At5> && mask == mask5x5 ? pxlErrMaskSize : checkMask(mask);
+  }
+  template <class Run>
+  static void run(PxliMaskCode mask, Run run) {
+    if constexpr (!std::is_void_v<At5>) {
+      if (mask == mask5x5) return run(At5());
+    }
+    run(At3());
+  }
+};
+
+constexpr PxlResult storeSize(int64_t bytes, int* size) {
+  if (bytes > INT32_MAX) return pxlErrSize;
+  *size = static_cast<int>(bytes);
+  return pxlOk;
+}
+
+// Calls work(rows, y) for each row of an image: rows[k] is row y - reach.above + k, from column -reach.left on. Every
+// row is copied to the buffer once, before the one that lies reach.below above it is worked on. So work may write to
+// the image.
+template <Reach reach, int channels, class S, class Work>
+void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliBorderKind border, const S* value, void* buffer,
+                     Work work) {
+  constexpr int bytes = channels * sizeof(S);
+  using P = Pixel<bytes>;
+  constexpr int K = reach.above + 1 + reach.below;
+  P outside;
+  std::memcpy(&outside, value, sizeof outside);
+  const BorderRows<P> rows(Image(reinterpret_cast<const P*>(image.data), image.step), size, border, outside);
+  const ptrdiff_t end = ptrdiff_t{size.width} + reach.right, length = reach.left + end;
+
+  const auto copy = [=](ptrdiff_t y) { return static_cast<P*>(buffer) + (y + reach.above) % K * length; };
+  const auto enter = [&](ptrdiff_t y) {
+    // A row above may be overwritten by now, but its copy is still there.
+    if (const ptrdiff_t source = rows.source(y); source < y) {
+      std::copy_n(copy(source), length, copy(y));
+    } else {
+      rows.copy(y, -reach.left, end, copy(y));
+    }
+  };
+  for (ptrdiff_t y = -reach.above; y < reach.below; ++y) enter(y);
+  for (ptrdiff_t y = 0; y < size.height; ++y) {
+    enter(y + reach.below);
+    std::array<const S*, K> window;
+    for (int k = 0; k < K; ++k) window[k] = reinterpret_cast<const S*>(copy(y - reach.above + k));
+    work(window, y);
+  }
+}
+
+}  // namespace pxli
