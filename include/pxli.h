@@ -22,6 +22,7 @@
 #include "pxli/data/copy.h"
 #include "pxli/data/noise.h"
 #include "pxli/data/scale.h"
+#include "pxli/filter/fixed.h"
 #include "pxli/filter/fixed_border.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
