@@ -24,6 +24,7 @@
 #include "pxli/data/scale.h"
 #include "pxli/filter/fixed.h"
 #include "pxli/filter/fixed_border.h"
+#include "pxli/filter/gradient.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"
