@@ -7,6 +7,7 @@
 #include <emmintrin.h>
 
 #include <algorithm>
+#include <bit>
 #include <cstddef>
 #include <cstdint>
 #include <cstring>
@@ -45,14 +46,15 @@ struct Wide {
 template <class T, int N>
 using Block = std::conditional_t<N * sizeof(T) == 16, Vec<T>, Wide<T, N * sizeof(T) / 16>>;
 
-template <class T>
-Vec<T> splat(T value) {
-  return value - Vec<T>{};
-}
-
 template <class To, class V>
 Vec<To> as(V v) {
   return reinterpret_cast<Vec<To>>(v);
+}
+
+// By way of an integer: a float minus 0 would be calculated.
+template <class T>
+Vec<T> splat(T value) {
+  return as<T>(std::bit_cast<Bits<T>>(value) - Vec<Bits<T>>{});
 }
 
 // op on every register of some blocks.
