@@ -25,6 +25,8 @@
 #include "pxli/filter/fixed.h"
 #include "pxli/filter/fixed_border.h"
 #include "pxli/filter/gradient.h"
+#include "pxli/filter/filter.h"
+#include "pxli/filter/filter_round.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"

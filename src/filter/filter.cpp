@@ -1,0 +1,192 @@
+// Convolution with rectangles, rows and columns of taps.
+#include "pxli/filter/filter.h"
+
+#include "data/pixel.h"
+#include "filter/call.h"
+#include "filter/integer_kernel.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+// Orders of additions in columns. Each group is summed by itself.
+
+template <class GroupSize>
+struct InGroups {
+  static constexpr bool someTogether = true;
+  template <class Put>
+  void operator()(PxliRoiSize size, Put put) const {
+    for (int first = 0; first < size.height;) {
+      const int count = GroupSize()(first, size.height - first);
+      for (int i = 0; i < count; ++i) put(0, first + i, count - i);
+      first += count;
+    }
+  }
+};
+
+struct Eight {
+  int operator()(int, int rest) const { return std::min(rest, 8); }
+};
+
+// The first three, then four at a time, then two that are left, then one.
+struct Pass {
+  int operator()(int first, int rest) const {
+    const int pass = first == 0 ? 3 : rest >= 4 ? 4 : 2;
+    return std::min(rest, pass);
+  }
+};
+
+struct OddRowsTogether {
+  static constexpr bool someTogether = true;
+  template <class Put>
+  void operator()(PxliRoiSize size, Put put) const {
+    OddTogether()({size.height, size.width}, [put](int y, int x, int together) { put(x, y, together); });
+  }
+};
+
+// What the families make of a kernel.
+
+struct IntegerSums {
+  template <class Call>
+  static PxlResult run(const Call& call, int divisor) {
+    if (PxlResult error = call.check(divisor)) return error;
+    return withIntegers8u(call.kernel,
+                          [&](auto integers) { return call.convolve(integers, scaleSums<Pxl8u>(divisor)); });
+  }
+};
+
+// 16s images of one channel: as above, if the kernel is one of at least three columns and keeps the sums within 32
+// bits. Otherwise the quotient is exact.
+struct IntegerSums16s {
+  template <class Call>
+  static PxlResult run(const Call& call, int divisor) {
+    if (PxlResult error = call.check(divisor)) return error;
+    const auto divide = divideSums<Pxl16s>(static_cast<float>(divisor), roundNearest);
+    if (!fitsInt32(call.kernel)) return call.convolve(Floats<double>(), divide);
+    if (call.kernel.size.width < 3) return call.convolve(IntegerPairs(), divide);
+    return call.convolve(IntegerPairs(), scaleSums<Pxl16s>(divisor));
+  }
+};
+
+// Sums in floating point. A divisor goes into the taps. Integer results are rounded to the nearest, or as the control
+// register says.
+template <class F, class Order, bool asRegisterSays = false>
+struct FloatSums {
+  template <Layout layout, class S, class D, class K>
+  static PxlResult run(FilterCall<layout, S, D, K> call, int divisor) {
+    if (PxlResult error = call.checkKernel(divisor)) return error;
+    call.kernel.factor = 1 / static_cast<float>(divisor);
+    return run(call);
+  }
+
+  template <Layout layout, class S, class D, class K>
+  static PxlResult run(const FilterCall<layout, S, D, K>& call) {
+    if (PxlResult error = call.check()) return error;
+    if constexpr (std::is_same_v<D, F>) {
+      return call.convolve(Floats<F, Order>(), [](auto map) { map(Same()); });
+    } else if constexpr (asRegisterSays) {
+      return call.convolve(Floats<F, Order>(), roundSumsAsRegisterSays<D>());
+    } else {
+      return call.convolve(Floats<F, Order>(), roundSums<D>(roundNearest));
+    }
+  }
+
+  // The work buffer of a 64f filter has no use.
+  template <class Call>
+  static PxlResult run(const Call& call, Pxl8u*) {
+    return run(call);
+  }
+};
+
+// The exported shapes.
+
+template <Layout layout, class Sums, class S, class D, class K, class... More>
+PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize dstRoiSize, const K* kernel,
+                 PxliRoiSize kernelSize, PxliOffset anchor, More... more) {
+  const FilterCall<layout, S, D, K> call = {src, srcStep, dst, dstStep, dstRoiSize, {kernelSize, anchor, kernel}};
+  return Sums::run(call, more...);
+}
+
+template <Layout layout, class Sums, class S, class D, class K, class... More>
+PxlResult filterRow(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize dstRoiSize, const K* kernel,
+                    int kernelSize, int xAnchor, More... more) {
+  return filter<layout, Sums>(src, srcStep, dst, dstStep, dstRoiSize, kernel, PxliRoiSize{kernelSize, 1},
+                              PxliOffset{xAnchor, 0}, more...);
+}
+
+template <Layout layout, class Sums, class S, class D, class K, class... More>
+PxlResult filterColumn(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize dstRoiSize, const K* kernel,
+                       int kernelSize, int yAnchor, More... more) {
+  if ((layout == C3 || layout == C4) && dstRoiSize.width < 1) return pxlErrSize;
+  return filter<layout, Sums>(src, srcStep, dst, dstStep, dstRoiSize, kernel, PxliRoiSize{1, kernelSize},
+                              PxliOffset{0, yAnchor}, more...);
+}
+
+PxlResult getBufferSize(PxliRoiSize kernelSize, int dstWidth, int* size) {
+  if (PxlResult error = firstError(checkPointers(size), checkSize(kernelSize), checkWidth({dstWidth, 1}))) return error;
+  *size = 0;
+  return pxlOk;
+}
+
+using InTurn32f = FloatSums<float, InTurn>;
+using InTurn64f = FloatSums<double, InTurn>;
+using OddTogether32f = FloatSums<float, OddTogether>;
+using OddTogether64f = FloatSums<double, OddTogether>;
+using Row32f = FloatSums<float, InTurn, true>;
+using Column16 = FloatSums<float, InGroups<Pass>, true>;
+using Column32f = FloatSums<float, InGroups<Eight>>;
+using Column64f = FloatSums<double, OddRowsTogether>;
+
+#define EXPORT_SEVERAL(name, shape, sums)  \
+  PXLI_EXPORT(name##_C3R, shape<C3, sums>) \
+  PXLI_EXPORT(name##_C4R, shape<C4, sums>)
+#define EXPORT(name, shape, sums)          \
+  PXLI_EXPORT(name##_C1R, shape<C1, sums>) \
+  EXPORT_SEVERAL(name, shape, sums)        \
+  PXLI_EXPORT(name##_AC4R, shape<AC4, sums>)
+
+EXPORT(pxliFilter_8u, filter, IntegerSums)
+PXLI_EXPORT(pxliFilter_16s_C1R, filter<C1, IntegerSums16s>)
+EXPORT_SEVERAL(pxliFilter_16s, filter, InTurn32f)
+PXLI_EXPORT(pxliFilter_16s_AC4R, filter<AC4, InTurn32f>)
+EXPORT(pxliFilter_16u, filter, InTurn32f)
+EXPORT(pxliFilter_32f, filter, InTurn32f)
+PXLI_EXPORT(pxliFilter_64f_C1R, filter<C1, InTurn64f>)
+PXLI_EXPORT(pxliFilterGetBufSize_64f_C1R, getBufferSize)
+
+EXPORT(pxliFilter32f_8u, filter, InTurn32f)
+EXPORT(pxliFilter32f_16s, filter, InTurn32f)
+EXPORT(pxliFilter32f_16u, filter, InTurn32f)
+PXLI_EXPORT(pxliFilter32f_8u16s_C1R, filter<C1, InTurn32f>)
+EXPORT_SEVERAL(pxliFilter32f_8u16s, filter, InTurn32f)
+// Here several channels are added up in another order than one.
+PXLI_EXPORT(pxliFilter32f_8s_C1R, filter<C1, OddTogether32f>)
+EXPORT_SEVERAL(pxliFilter32f_8s, filter, InTurn32f)
+PXLI_EXPORT(pxliFilter32f_8s16s_C1R, filter<C1, OddTogether32f>)
+EXPORT_SEVERAL(pxliFilter32f_8s16s, filter, InTurn32f)
+PXLI_EXPORT(pxliFilter32f_32s_C1R, filter<C1, InTurn64f>)
+EXPORT_SEVERAL(pxliFilter32f_32s, filter, OddTogether64f)
+
+EXPORT(pxliFilterRow_8u, filterRow, IntegerSums)
+EXPORT(pxliFilterRow_16s, filterRow, Row32f)
+EXPORT(pxliFilterRow_16u, filterRow, Row32f)
+EXPORT(pxliFilterRow_32f, filterRow, InTurn32f)
+PXLI_EXPORT(pxliFilterRow_64f_C1R, filterRow<C1, InTurn64f>)
+EXPORT(pxliFilterRow32f_8u, filterRow, Row32f)
+EXPORT(pxliFilterRow32f_16s, filterRow, Row32f)
+EXPORT(pxliFilterRow32f_16u, filterRow, Row32f)
+
+EXPORT(pxliFilterColumn_8u, filterColumn, IntegerSums)
+EXPORT(pxliFilterColumn_16s, filterColumn, Column16)
+EXPORT(pxliFilterColumn_16u, filterColumn, Column16)
+EXPORT(pxliFilterColumn_32f, filterColumn, Column32f)
+PXLI_EXPORT(pxliFilterColumn_64f_C1R, filterColumn<C1, Column64f>)
+EXPORT(pxliFilterColumn32f_8u, filterColumn, InTurn32f)
+EXPORT(pxliFilterColumn32f_16s, filterColumn, Column16)
+EXPORT(pxliFilterColumn32f_16u, filterColumn, Column16)
+
+#undef EXPORT
+#undef EXPORT_SEVERAL
+
+}  // namespace
+}  // namespace pxli
