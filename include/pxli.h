@@ -26,6 +26,7 @@
 #include "pxli/filter/fixed_border.h"
 #include "pxli/filter/gradient.h"
 #include "pxli/filter/filter.h"
+#include "pxli/filter/filter_border.h"
 #include "pxli/filter/filter_round.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"

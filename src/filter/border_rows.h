@@ -2,6 +2,7 @@
 //
 //   const BorderRows rows(Image(src, srcStep), roiSize, borderType, borderValue);
 //   rows.copy(y, -radius, roiSize.width + radius, line);
+//   const auto* pixels = rows.row(y, -radius, roiSize.width + radius, line);  // copied only if it has to be
 //
 // A pixel of several channels is one element, such as std::array<Pxl8u, 3>.
 #pragma once
@@ -59,6 +60,14 @@ class BorderRows {
     to = std::copy(row + x, row + last, to);
     x = last;
     makeUp(end);
+  }
+
+  // The same pixels where they lie in the image, or copied to `room` where some of them are made up.
+  const P* row(ptrdiff_t y, ptrdiff_t x, ptrdiff_t end, P* room) const {
+    const bool hasRow = kind_ != borderConstant || rows_.has(y);
+    if (hasRow && columns_.has(x) && columns_.has(end - 1)) return image_.row(source(y)) + x;
+    copy(y, x, end, room);
+    return room;
   }
 
  private:
