@@ -71,8 +71,8 @@ auto each(Op op, V x, More... more) { return op(x, more...); }
 // mask ? x : y, lane by lane, for masks of all ones or all zeros.
 template <class M, class V>
 V select(M mask, V x, V y) {
-  const auto m = as<int32_t>(mask);
-  return as<Lane<V>>((as<int32_t>(x) & m) | (as<int32_t>(y) & ~m));
+  const auto a = as<int32_t>(x), b = as<int32_t>(y);
+  return as<Lane<V>>(b ^ ((a ^ b) & as<int32_t>(mask)));
 }
 
 // Memory
