@@ -18,6 +18,7 @@
 
 #include "data/pixel.h"
 #include "frame/checks.h"
+#include "frame/constants.h"
 #include "frame/scale.h"
 
 namespace pxli {
@@ -83,26 +84,6 @@ PxlResult combineInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, P
 }
 
 // Functions of an image and constants
-
-// The constants of a pixel: one given by value, or an array with one for each channel that is worked on.
-template <class T>
-const T* pixelOf(const T& value) {
-  return &value;
-}
-template <class T>
-const T* pixelOf(const T* const& value) {
-  return value;
-}
-constexpr int constantsOf(Layout layout) { return layout == AC4 ? 3 : channels(layout); }
-
-// One constant is repeated like four, which share their code. What the fourth one of AC4 gives is not stored.
-template <Layout layout, class T>
-auto repeated(const T* constants) {
-  constexpr int n = layout == C3 ? 3 : 4;
-  T pixel[n];
-  for (int i = 0; i < n; ++i) pixel[i] = constants[i % constantsOf(layout)];
-  return Repeat<Real<T>, n * parts<T>>(reinterpret_cast<const Real<T>*>(pixel));
-}
 
 // 32sc functions with several constants round ties away from zero, all others to even.
 struct ScaleDownAway {

@@ -1,0 +1,29 @@
+// The constants of a pixel, as exported functions take them: one given by value, or an array with one for each channel
+// that is worked on.
+#pragma once
+
+#include "frame/rows.h"
+
+namespace pxli {
+
+template <class T>
+const T* pixelOf(const T& value) {
+  return &value;
+}
+template <class T>
+const T* pixelOf(const T* const& value) {
+  return value;
+}
+constexpr int constantsOf(Layout layout) { return layout == AC4 ? 3 : channels(layout); }
+
+// The constants as an operand of mapRegion. One constant is repeated like four, which share their code. What the fourth
+// one of AC4 gives is not stored.
+template <Layout layout, class T>
+auto repeated(const T* constants) {
+  constexpr int n = layout == C3 ? 3 : 4;
+  T pixel[n];
+  for (int i = 0; i < n; ++i) pixel[i] = constants[i % constantsOf(layout)];
+  return Repeat<Real<T>, n * parts<T>>(reinterpret_cast<const Real<T>*>(pixel));
+}
+
+}  // namespace pxli
