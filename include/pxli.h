@@ -17,6 +17,7 @@
 #include "pxli/arith/mul_scale.h"
 #include "pxli/arith/sqr_sqrt.h"
 #include "pxli/arith/div.h"
+#include "pxli/arith/logic.h"
 #include "pxli/data/border.h"
 #include "pxli/data/convert.h"
 #include "pxli/data/copy.h"

@@ -16,10 +16,12 @@ inline float anyFloat() {
   return choice < std::size(unusual) ? unusual[choice] : randomValue<float>();
 }
 
-// Calls a function and its form in place on images of every shape, and compares every element with expected(x).
+// Calls a function and its form in place on images of every shape, and compares every element with expected(x), or with
+// expected(x, channel).
 template <class T, class... More>
 void checkUnary(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRoiSize, More...),
-                PxlResult (*callInPlace)(T*, int, PxliRoiSize, More...), auto expected, More... more) {
+                PxlResult (*callInPlace)(T*, int, PxliRoiSize, More...), auto expected,
+                std::type_identity_t<More>... more) {
   forShapes([&](int width, int shift) {
     const PxliRoiSize size{width, 3};
     TestImage<T> src(width * layout.channels, 3, shift), dst(width * layout.channels, 3, 1, 0);
@@ -32,8 +34,13 @@ void checkUnary(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRoi
     }
     const auto expectAll = [&](const TestImage<T>& result, const TestImage<T>& before) {
       expectImage(result, [&](int x, int y) {
-        const bool kept = layout.alpha && x % layout.channels == 3;
-        return kept ? before.at(x, y) : static_cast<T>(expected(src.at(x, y)));
+        const int channel = x % layout.channels;
+        if (layout.alpha && channel == 3) return before.at(x, y);
+        if constexpr (std::is_invocable_v<decltype(expected), T, int>) {
+          return static_cast<T>(expected(src.at(x, y), channel));
+        } else {
+          return static_cast<T>(expected(src.at(x, y)));
+        }
       });
     };
     TestImage<T> before = dst, srcDst = src;

@@ -1,11 +1,7 @@
-#ifdef __linux__
-#include <sys/mman.h>
-#include <unistd.h>
-#endif
-
 #include <array>
 
 #include "support/image.h"
+#include "support/repeated_memory.h"
 
 namespace pxli::test {
 namespace {
@@ -144,25 +140,6 @@ TEST(Copy, AnyStep) {
 }
 
 #ifdef __linux__
-// 2 GiB of addresses on 16 MiB of memory.
-struct Repeated {
-  static constexpr size_t part = 1 << 24, size = size_t{1} << 31;
-
-  Repeated() : file(memfd_create("pixels", 0)) {
-    EXPECT_EQ(ftruncate(file, part), 0);
-    data = static_cast<Pxl8u*>(mmap(nullptr, size, PROT_NONE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0));
-    for (size_t at = 0; at < size; at += part)
-      EXPECT_EQ(mmap(data + at, part, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_FIXED, file, 0), data + at);
-  }
-  ~Repeated() {
-    munmap(data, size);
-    close(file);
-  }
-
-  int file;
-  Pxl8u* data;
-};
-
 // Rows that follow one another are copied as one, whose length exceeds an int here.
 TEST(Copy, MoreThanAnIntCounts) {
   const Repeated src, dst;

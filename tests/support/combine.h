@@ -91,19 +91,23 @@ void checkImages(
   });
 }
 
+// The type of the constants, which a function takes by value or through a pointer.
+template <class Value>
+using ConstantOf = std::remove_cv_t<std::remove_pointer_t<Value>>;
+
 // Both forms of a function of an image and constants must give expected(src, constant) for every element, or
 // expected(src, constant, scaleFactor, tiesAway). One-channel functions take the constant as it is, others a pointer.
 template <class P, class Value, class... Factor, class Expected>
 void checkConstants(Layout layout, PxlResult (*call)(const P*, int, Value, P*, int, PxliRoiSize, Factor...),
                     PxlResult (*callInPlace)(Value, P*, int, PxliRoiSize, Factor...), Expected expected,
-                    std::type_identity_t<P> (*randomConstant)() = randomPixel<P>) {
+                    ConstantOf<Value> (*randomConstant)() = randomPixel<ConstantOf<Value>>) {
   forShapes([&](int width, int shift) {
     const int n = width * layout.channels, factor = nextScaleFactor();
     SCOPED_TRACE(::testing::Message() << "scale factor " << factor);
     TestImage<P> src(n, 3, shift), dst(n, 3, 1, 0);
     src.fill(randomPixel<P>);
     dst.fill(randomPixel<P>);
-    std::vector<P> constants(layout.channels - layout.alpha);
+    std::vector<ConstantOf<Value>> constants(layout.channels - layout.alpha);
     std::generate(constants.begin(), constants.end(), randomConstant);
     Value value;
     if constexpr (std::is_pointer_v<Value>) {

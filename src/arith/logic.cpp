@@ -1,0 +1,234 @@
+// Bitwise operations of images with images and with constants, and shifts.
+#include "pxli/arith/logic.h"
+
+#include "frame/checks.h"
+#include "frame/constants.h"
+#include "frame/export.h"
+#include "frame/rows.h"
+
+namespace pxli {
+namespace {
+
+struct And {
+  template <class V>
+  V operator()(V x, V y) const {
+    return x & y;
+  }
+};
+
+struct Or {
+  template <class V>
+  V operator()(V x, V y) const {
+    return x | y;
+  }
+};
+
+struct Xor {
+  template <class V>
+  V operator()(V x, V y) const {
+    return x ^ y;
+  }
+};
+
+struct Not {
+  template <class V>
+  V operator()(V x) const {
+    return ~x;
+  }
+};
+
+// Shifts by any 32-bit count. The processor's shifts take the whole count and leave zeros, or signs, beyond the width.
+// It has none for bytes: with one count for all, 16-bit lanes are shifted without the bits that would reach a
+// neighbour; otherwise a byte in the high half of a lane is multiplied by a power of two.
+
+template <class T>
+struct ShiftLeft {
+  __m128i count, kept;
+
+  explicit ShiftLeft(uint32_t n = 0) : count(_mm_cvtsi32_si128(n)), kept(_mm_set1_epi8(n < 8 ? 0xff >> n : 0)) {}
+
+  Vec<T> operator()(Vec<T> x) const {
+    const __m128i v = as<long long>(x);
+    if constexpr (sizeof(T) == 1) return as<T>(_mm_sll_epi16(v & kept, count));
+    if constexpr (sizeof(T) == 2) return as<T>(_mm_sll_epi16(v, count));
+    if constexpr (sizeof(T) == 4) return as<T>(_mm_sll_epi32(v, count));
+  }
+
+  static uint16_t factor(uint32_t n) { return n < 8 ? 1 << n : 0; }
+  static __m128i multiply(__m128i x, __m128i factor) { return _mm_srli_epi16(_mm_mullo_epi16(x, factor), 8); }
+};
+
+template <class T>
+struct ShiftRight {
+  __m128i count, kept;
+  Vec<uint8_t> sign;  // where a signed byte's sign goes
+
+  explicit ShiftRight(uint32_t n = 0) {
+    if (std::is_same_v<T, int8_t>) n = std::min(n, 7u);
+    count = _mm_cvtsi32_si128(n);
+    kept = _mm_set1_epi8(n < 8 ? 0xff << n : 0);
+    sign = splat(static_cast<uint8_t>(n < 8 ? 0x80 >> n : 0));
+  }
+
+  Vec<T> operator()(Vec<T> x) const {
+    const __m128i v = as<long long>(x);
+    if constexpr (std::is_same_v<T, uint8_t>) return as<T>(_mm_srl_epi16(v & kept, count));
+    if constexpr (std::is_same_v<T, int8_t>) return as<T>((as<uint8_t>(_mm_srl_epi16(v & kept, count)) ^ sign) - sign);
+    if constexpr (std::is_same_v<T, uint16_t>) return as<T>(_mm_srl_epi16(v, count));
+    if constexpr (std::is_same_v<T, int16_t>) return as<T>(_mm_sra_epi16(v, count));
+    if constexpr (std::is_same_v<T, int32_t>) return as<T>(_mm_sra_epi32(v, count));
+  }
+
+  static uint16_t factor(uint32_t n) { return n < 8 ? 256 >> n : std::is_signed_v<T> ? 2 : 0; }
+  static __m128i multiply(__m128i x, __m128i factor) {
+    return std::is_signed_v<T> ? _mm_mulhi_epi16(x, factor) : _mm_mulhi_epu16(x, factor);
+  }
+};
+
+// A count for each channel: the second operand holds the factors of bytes, or numbers the channels.
+
+template <class Shift>
+struct ShiftBytes {
+  template <class V>
+  V operator()(V x, const Wide<uint16_t, 2>& factor) const {
+    const __m128i v = as<long long>(x), zero{};
+    const auto half = [](__m128i x, Vec<uint16_t> f) { return as<int16_t>(Shift::multiply(x, as<long long>(f))); };
+    return narrow<Lane<V>>(
+        Wide<int16_t, 2>{half(_mm_unpacklo_epi8(zero, v), factor.v[0]), half(_mm_unpackhi_epi8(zero, v), factor.v[1])});
+  }
+};
+
+template <class Shift, int n>
+struct ShiftChannels {
+  Shift shift[n];
+
+  template <class V>
+  V operator()(V x, V channel) const {
+    V result{};
+    for (int c = 0; c < n; ++c) result |= shift[c](x) & as<Lane<V>>(channel == static_cast<Lane<V>>(c));
+    return result;
+  }
+};
+
+// Functions without constants look at the sizes first where pixels have three or four channels.
+template <Layout layout>
+constexpr PxlResult checkEarlySize(PxliRoiSize roiSize) {
+  return layout == C3 || layout == C4 ? checkSize(roiSize) : pxlOk;
+}
+
+template <Layout layout, class Op, class T>
+PxlResult combine(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src1, src2, dst),
+                                   checkSteps(src1Step, src2Step, dstStep), checkSize(roiSize)))
+    return error;
+  mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src1, src1Step), Image(src2, src2Step));
+  return pxlOk;
+}
+
+template <Layout layout, class Op, class T>
+PxlResult combineInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return combine<layout, Op>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
+}
+
+template <Layout layout, class T>
+PxlResult invert(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src, dst),
+                                   checkSteps(srcStep, dstStep), checkSize(roiSize)))
+    return error;
+  mapRegion<layout>(roiSize, Image(dst, dstStep), Not(), Image(src, srcStep));
+  return pxlOk;
+}
+
+template <Layout layout, class T>
+PxlResult invertInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return invert<layout>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
+}
+
+template <class T, class Constant>
+PxlResult checkWithConstants(const T* src, int srcStep, const Constant* value, const T* dst, int dstStep,
+                             PxliRoiSize roiSize) {
+  return firstError(checkPointers(src, value, dst), checkSteps(srcStep, dstStep), checkSize(roiSize));
+}
+
+template <Layout layout, class Op, class T, class Value>
+PxlResult combineConstant(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = checkWithConstants(src, srcStep, pixelOf(value), dst, dstStep, roiSize)) return error;
+  mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src, srcStep), repeated<layout>(pixelOf(value)));
+  return pxlOk;
+}
+
+template <Layout layout, class Op, class T, class Value>
+PxlResult combineConstantInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return combineConstant<layout, Op>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
+}
+
+template <Layout layout, template <class> class ShiftOf, class T, class Value>
+PxlResult shift(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  const Pxl32u* counts = pixelOf(value);
+  if (PxlResult error = checkWithConstants(src, srcStep, counts, dst, dstStep, roiSize)) return error;
+  using Shift = ShiftOf<T>;
+  constexpr int n = constantsOf(layout);
+  const Image from(src, srcStep);
+  const Image to(dst, dstStep);
+  if (std::all_of(counts, counts + n, [counts](Pxl32u count) { return count == counts[0]; })) {
+    mapRegion<layout>(roiSize, to, Shift(counts[0]), from);
+  } else if constexpr (sizeof(T) == 1) {
+    uint16_t factors[n];
+    std::transform(counts, counts + n, factors, Shift::factor);
+    mapRegion<layout>(roiSize, to, ShiftBytes<Shift>(), from, repeated<layout>(factors));
+  } else {
+    constexpr T channel[] = {0, 1, 2, 3};
+    ShiftChannels<Shift, n> op;
+    std::transform(counts, counts + n, op.shift, [](Pxl32u count) { return Shift(count); });
+    mapRegion<layout>(roiSize, to, op, from, repeated<layout>(channel));
+  }
+  return pxlOk;
+}
+
+template <Layout layout, template <class> class ShiftOf, class T, class Value>
+PxlResult shiftInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
+  return shift<layout, ShiftOf>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
+}
+
+#define EXPORT_OPERATION(Op, type, layout)                                   \
+  PXLI_EXPORT(pxli##Op##_##type##_##layout##R, combine<layout, Op>)          \
+  PXLI_EXPORT(pxli##Op##_##type##_##layout##IR, combineInPlace<layout, Op>)  \
+  PXLI_EXPORT(pxli##Op##C_##type##_##layout##R, combineConstant<layout, Op>) \
+  PXLI_EXPORT(pxli##Op##C_##type##_##layout##IR, combineConstantInPlace<layout, Op>)
+#define EXPORT_OPERATIONS(type, layout) \
+  EXPORT_OPERATION(And, type, layout)   \
+  EXPORT_OPERATION(Or, type, layout)    \
+  EXPORT_OPERATION(Xor, type, layout)
+#define EXPORT_NOT(type, layout)                            \
+  PXLI_EXPORT(pxliNot_##type##_##layout##R, invert<layout>) \
+  PXLI_EXPORT(pxliNot_##type##_##layout##IR, invertInPlace<layout>)
+#define EXPORT_LEFT(type, layout)                                         \
+  PXLI_EXPORT(pxliLShiftC_##type##_##layout##R, shift<layout, ShiftLeft>) \
+  PXLI_EXPORT(pxliLShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftLeft>)
+#define EXPORT_RIGHT(type, layout)                                         \
+  PXLI_EXPORT(pxliRShiftC_##type##_##layout##R, shift<layout, ShiftRight>) \
+  PXLI_EXPORT(pxliRShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftRight>)
+#define EXPORT_LAYOUTS(EXPORT, type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
+
+EXPORT_LAYOUTS(EXPORT_OPERATIONS, 8u)
+EXPORT_LAYOUTS(EXPORT_OPERATIONS, 16u)
+EXPORT_LAYOUTS(EXPORT_OPERATIONS, 32s)
+EXPORT_LAYOUTS(EXPORT_NOT, 8u)
+EXPORT_LAYOUTS(EXPORT_LEFT, 8u)
+EXPORT_LAYOUTS(EXPORT_LEFT, 16u)
+EXPORT_LAYOUTS(EXPORT_LEFT, 32s)
+EXPORT_LAYOUTS(EXPORT_RIGHT, 8u)
+EXPORT_LAYOUTS(EXPORT_RIGHT, 8s)
+EXPORT_LAYOUTS(EXPORT_RIGHT, 16u)
+EXPORT_LAYOUTS(EXPORT_RIGHT, 16s)
+EXPORT_LAYOUTS(EXPORT_RIGHT, 32s)
+
+#undef EXPORT_OPERATION
+#undef EXPORT_OPERATIONS
+#undef EXPORT_NOT
+#undef EXPORT_LEFT
+#undef EXPORT_RIGHT
+#undef EXPORT_LAYOUTS
+
+}  // namespace
+}  // namespace pxli
