@@ -37,5 +37,7 @@
 #include "pxli/stats/quality.h"
 #include "pxli/stats/sad.h"
 #include "pxli/stats/sum.h"
+#include "pxli/threshold/compare.h"
+#include "pxli/threshold/threshold.h"
 
 #endif

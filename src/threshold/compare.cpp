@@ -1,0 +1,173 @@
+// Comparisons, into masks of one byte per pixel.
+#include "pxli/threshold/compare.h"
+
+#include "frame/checks.h"
+#include "frame/constants.h"
+#include "frame/export.h"
+#include "threshold/mask_bytes.h"
+
+namespace pxli {
+namespace {
+
+// Tests of registers. Those with a NaN are false.
+
+struct Less {
+  template <class V>
+  auto operator()(V x, V y) const {
+    return ordered(x) < ordered(y);
+  }
+
+  // The processor compares signed integers. Of a constant, this is worked out before the loop.
+  template <class V>
+  static auto ordered(V v) {
+    using T = Lane<V>;
+    if constexpr (std::is_unsigned_v<T>) {
+      return as<std::make_signed_t<T>>(v ^ static_cast<T>(T{1} << (8 * sizeof(T) - 1)));
+    } else {
+      return v;
+    }
+  }
+};
+
+struct LessEq {
+  template <class V>
+  auto operator()(V x, V y) const {
+    return x <= y;
+  }
+};
+
+struct Equal {
+  template <class V>
+  auto operator()(V x, V y) const {
+    return x == y;
+  }
+};
+
+struct Near {
+  Pxl32f eps;
+  auto operator()(Vec<Pxl32f> x, Vec<Pxl32f> y) const {
+    return as<Pxl32f>(as<int32_t>(x - y) & std::numeric_limits<int32_t>::max()) <= eps;
+  }
+};
+
+// A test of 16 elements, with a byte for each.
+template <class Test>
+struct TestToBytes {
+  Test test;
+  template <class X>
+  Vec<uint8_t> operator()(const X& x, const X& y) const {
+    return maskBytes(each(test, x, y));
+  }
+};
+
+// A pixel passes where all its channels do. This joins the bytes of 16 pixels.
+template <Layout layout>
+Vec<uint8_t> joinChannels(const Wide<uint8_t, 4>& passed) {
+  constexpr uint32_t ignored = layout == AC4 ? 0xff000000 : 0;
+  return maskBytes(each([](auto v) { return (as<uint32_t>(v) | ignored) == ~0u; }, passed));
+}
+
+template <Layout layout>
+Vec<uint8_t> joinChannels(const Wide<uint8_t, 3>& passed) {
+  const auto bits = [&](int k) { return uint64_t(_mm_movemask_epi8(as<long long>(passed.v[k]))) << 16 * k; };
+  const uint64_t each = bits(0) | bits(1) | bits(2);
+  // The bit of each pixel's first channel goes to a lane of its own, within the word that holds it.
+  const __m128i words = _mm_set1_epi64x(each & each >> 1 & each >> 2);
+  const auto test = [](__m128i lanes, Vec<int16_t> bit) { return (as<int16_t>(lanes) & bit) == bit; };
+  return maskBytes(
+      Wide<int16_t, 2>{test(_mm_shufflehi_epi16(_mm_shufflelo_epi16(words, 0x00), 0x50),
+                            Vec<int16_t>{1 << 0, 1 << 3, 1 << 6, 1 << 9, 1 << 12, -0x8000, 1 << 2, 1 << 5}),
+                       test(_mm_shufflehi_epi16(_mm_shufflelo_epi16(words, 0x95), 0xaa),
+                            Vec<int16_t>{1 << 8, 1 << 11, 1 << 14, 1 << 1, 1 << 4, 1 << 7, 1 << 10, 1 << 13})});
+}
+
+template <Layout layout, class Test, class X, class Y>
+[[gnu::noinline, gnu::flatten]] void comparePixels(ptrdiff_t n, uint8_t* dst, TestToBytes<Test> test, X x, Y y) {
+  constexpr int c = channels(layout);
+  if (n < 16) {
+    uint8_t passed[16 * c] = {};
+    mapRow(n * c, passed, test, x, y);
+    return storePart(dst, joinChannels<layout>(load<16 * c>(passed)), n);
+  }
+  const auto getX = x.template inTurns<16, c>();
+  const auto getY = y.template inTurns<16, c>();
+  for (ptrdiff_t i = 0; i < n; i += 16) {
+    i = std::min(i, n - 16);
+    Wide<uint8_t, c> passed;
+    for (int k = 0; k < c; ++k) passed.v[k] = test(getX(c * i, k), getY(c * i, k));
+    store(dst + i, joinChannels<layout>(passed));
+  }
+}
+
+template <Layout layout, class Test, class X, class Y>
+void compareRegion(PxliRoiSize size, Image<uint8_t> dst, Test test, const X& x, const Y& y) {
+  const TestToBytes<Test> toBytes{test};
+  if constexpr (layout == C1) {
+    mapRegion<C1>(size, dst, toBytes, x, y);
+  } else {
+    for (ptrdiff_t row = 0; row < size.height; ++row) {
+      comparePixels<layout>(size.width, dst.row(row), toBytes, rows::operand(x, row), rows::operand(y, row));
+    }
+  }
+}
+
+// The rule of a comparison is an operation or a tolerance. x is the first image, y the second one or the constants.
+
+PxlResult checkRule(PxlCompareOp) { return pxlOk; }
+PxlResult checkRule(Pxl32f eps) { return eps < 0 ? pxlErrEpsilon : pxlOk; }
+
+// Other operations do nothing.
+template <Layout layout, class X, class Y>
+void compareBy(PxlCompareOp op, PxliRoiSize size, Image<uint8_t> dst, const X& x, const Y& y) {
+  if (op == cmpLess) compareRegion<layout>(size, dst, Less(), x, y);
+  if (op == cmpLessEq) compareRegion<layout>(size, dst, LessEq(), x, y);
+  if (op == cmpEq) compareRegion<layout>(size, dst, Equal(), x, y);
+  if (op == cmpGreaterEq) compareRegion<layout>(size, dst, LessEq(), y, x);
+  if (op == cmpGreater) compareRegion<layout>(size, dst, Less(), y, x);
+}
+
+template <Layout layout, class X, class Y>
+void compareBy(Pxl32f eps, PxliRoiSize size, Image<uint8_t> dst, const X& x, const Y& y) {
+  compareRegion<layout>(size, dst, Near{eps}, x, y);
+}
+
+template <Layout layout, class T, class Rule>
+PxlResult compare(const T* src1, int src1Step, const T* src2, int src2Step, Pxl8u* dst, int dstStep,
+                  PxliRoiSize roiSize, Rule rule) {
+  if (PxlResult error = firstError(checkPointers(src1, src2, dst), checkSteps(src1Step, src2Step, dstStep),
+                                   checkSize(roiSize), checkRule(rule)))
+    return error;
+  compareBy<layout>(rule, roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step));
+  return pxlOk;
+}
+
+template <Layout layout, class T, class Value, class Rule>
+PxlResult compareConstant(const T* src, int srcStep, Value value, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
+                          Rule rule) {
+  if (PxlResult error = firstError(checkPointers(src, pixelOf(value), dst), checkSteps(srcStep, dstStep),
+                                   checkSize(roiSize), checkRule(rule)))
+    return error;
+  compareBy<layout>(rule, roiSize, Image(dst, dstStep), Image(src, srcStep), repeated<layout>(pixelOf(value)));
+  return pxlOk;
+}
+
+#define EXPORT(variant, type, layout)                                       \
+  PXLI_EXPORT(pxliCompare##variant##_##type##_##layout##R, compare<layout>) \
+  PXLI_EXPORT(pxliCompare##variant##C_##type##_##layout##R, compareConstant<layout>)
+#define EXPORT_LAYOUT(layout) \
+  EXPORT(, 8u, layout)        \
+  EXPORT(, 16u, layout)       \
+  EXPORT(, 16s, layout)       \
+  EXPORT(, 32f, layout)       \
+  EXPORT(EqualEps, 32f, layout)
+
+EXPORT_LAYOUT(C1)
+EXPORT_LAYOUT(C3)
+EXPORT_LAYOUT(C4)
+EXPORT_LAYOUT(AC4)
+
+#undef EXPORT
+#undef EXPORT_LAYOUT
+
+}  // namespace
+}  // namespace pxli

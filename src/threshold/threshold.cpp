@@ -1,0 +1,112 @@
+// Fixed thresholds: values beyond a threshold become the threshold or a given value.
+//
+// All comparisons are strict, and made as written here: the results for NaN follow from them.
+#include "threshold/threshold.h"
+
+#include "frame/export.h"
+#include "pxli/threshold/threshold.h"
+
+namespace pxli {
+namespace {
+
+struct ClampAbove {
+  template <class V>
+  V operator()(V x, V threshold) const {
+    return minimum(x, threshold);
+  }
+};
+
+struct ClampBelow {
+  template <class V>
+  V operator()(V x, V threshold) const {
+    return maximum(x, threshold);
+  }
+};
+
+struct ReplaceAbove {
+  template <class V>
+  V operator()(V x, V threshold, V value) const {
+    return select(~(threshold < x), x, value);
+  }
+};
+
+struct ReplaceOutside {
+  template <class V>
+  V operator()(V x, V low, V valueBelow, V high, V valueAbove) const {
+    return select(low <= x, select(~(high < x), x, valueAbove), valueBelow);
+  }
+};
+
+template <class T, class... Constants>
+PxlResult check(const T* src, int srcStep, const T* dst, int dstStep, PxliRoiSize roiSize,
+                const Constants&... constants) {
+  return firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
+                    checkPointers(pixelOf(constants)...));
+}
+
+// Each constant is a value for C1, else an array with a value per channel.
+template <Layout layout, class Op, class T, class... Constants>
+PxlResult threshold(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, Constants... constants) {
+  if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, constants...)) return error;
+  mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src, srcStep), repeated<layout>(pixelOf(constants))...);
+  return pxlOk;
+}
+
+template <Layout layout, class T, class Constant>
+PxlResult clamp(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, Constant level, PxlCompareOp op) {
+  if (op == cmpGreater) return threshold<layout, ClampAbove>(src, srcStep, dst, dstStep, roiSize, level);
+  if (op == cmpLess) return threshold<layout, ClampBelow>(src, srcStep, dst, dstStep, roiSize, level);
+  return firstError(check(src, srcStep, dst, dstStep, roiSize, level), PxlResult{pxlErrNotSupported});
+}
+
+// Looks at the comparison before all else.
+template <Layout layout, class T, class Constant>
+PxlResult replace(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, Constant level, Constant value,
+                  PxlCompareOp op) {
+  if (op == cmpGreater) return threshold<layout, ReplaceAbove>(src, srcStep, dst, dstStep, roiSize, level, value);
+  if (op == cmpLess) return threshold<layout, ReplaceBelow>(src, srcStep, dst, dstStep, roiSize, level, value);
+  return pxlErrNotSupported;
+}
+
+template <Layout layout, class T, class Constant>
+PxlResult replaceOutside(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, Constant low,
+                         Constant valueBelow, Constant high, Constant valueAbove) {
+  if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, low, valueBelow, high, valueAbove)) return error;
+  for (int c = 0; c < constantsOf(layout); ++c) {
+    if (pixelOf(low)[c] > pixelOf(high)[c]) return pxlErrThresholdOrder;
+  }
+  return threshold<layout, ReplaceOutside>(src, srcStep, dst, dstStep, roiSize, low, valueBelow, high, valueAbove);
+}
+
+template <auto function, class T, class... More>
+PxlResult inPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) {
+  return function(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, more...);
+}
+
+#define EXPORT(variant, type, layout, ...)                                \
+  PXLI_EXPORT(pxliThreshold##variant##_##type##_##layout##R, __VA_ARGS__) \
+  PXLI_EXPORT(pxliThreshold##variant##_##type##_##layout##IR, inPlace<pxliThreshold##variant##_##type##_##layout##R>)
+#define EXPORT_VALUES(type, layout)                             \
+  EXPORT(_GTVal, type, layout, threshold<layout, ReplaceAbove>) \
+  EXPORT(_LTVal, type, layout, threshold<layout, ReplaceBelow>)
+#define EXPORT_ALL(type, layout)                            \
+  EXPORT(, type, layout, clamp<layout>)                     \
+  EXPORT(_GT, type, layout, threshold<layout, ClampAbove>)  \
+  EXPORT(_LT, type, layout, threshold<layout, ClampBelow>)  \
+  EXPORT(_Val, type, layout, replace<layout>)               \
+  EXPORT(_LTValGTVal, type, layout, replaceOutside<layout>) \
+  EXPORT_VALUES(type, layout)
+#define EXPORT_LAYOUTS(type) EXPORT_ALL(type, C1) EXPORT_ALL(type, C3) EXPORT_ALL(type, AC4) EXPORT_VALUES(type, C4)
+
+EXPORT_LAYOUTS(8u)
+EXPORT_LAYOUTS(16u)
+EXPORT_LAYOUTS(16s)
+EXPORT_LAYOUTS(32f)
+
+#undef EXPORT
+#undef EXPORT_VALUES
+#undef EXPORT_ALL
+#undef EXPORT_LAYOUTS
+
+}  // namespace
+}  // namespace pxli
