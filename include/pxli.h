@@ -37,7 +37,9 @@
 #include "pxli/stats/quality.h"
 #include "pxli/stats/sad.h"
 #include "pxli/stats/sum.h"
+#include "pxli/threshold/adaptive.h"
 #include "pxli/threshold/compare.h"
+#include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
 
 #endif

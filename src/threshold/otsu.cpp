@@ -1,0 +1,69 @@
+// Otsu's threshold: the grey level that leaves the largest variance between the classes up to it and above it.
+#include "pxli/threshold/otsu.h"
+
+#include <algorithm>
+
+#include "frame/checks.h"
+#include "frame/export.h"
+#include "frame/rows.h"
+
+namespace pxli {
+namespace {
+
+constexpr int levels = 256;
+
+// Equal neighbours would wait for each other's count: each of four pixels has a table of its own.
+void countLevels(Image<const Pxl8u> src, PxliRoiSize size, double* counts) {
+  uint64_t tables[4][levels] = {};
+  for (ptrdiff_t y = 0; y < size.height; ++y) {
+    const Pxl8u* row = src.row(y);
+    ptrdiff_t x = 0;
+    for (; x <= size.width - 4; x += 4) {
+      for (int k = 0; k < 4; ++k) ++tables[k][row[x + k]];
+    }
+    for (; x < size.width; ++x) ++tables[0][row[x]];
+  }
+  for (int i = 0; i < levels; ++i)
+    counts[i] = static_cast<double>(tables[0][i] + tables[1][i] + tables[2][i] + tables[3][i]);
+}
+
+// Where levels are equally good the lowest one wins, which holds only as long as each step is rounded as written.
+Pxl8u bestLevel(const double* counts, double pixels) {
+  constexpr double least = 0x1p-23;
+  const double share = 1 / pixels;
+  double mean = 0;
+  for (int i = 0; i < levels; ++i) mean += (i + 0.5) * counts[i];
+  mean *= share;
+  double darkWeight = 0, darkMoment = 0, bestVariance = 0;
+  int best = 0;
+  for (int i = 0; i < levels; ++i) {
+    const double weight = counts[i] * share;
+    darkWeight += weight;
+    darkMoment += weight * (i + 0.5);
+    const double brightWeight = 1 - darkWeight;
+    if (std::min(darkWeight, brightWeight) < least || std::max(darkWeight, brightWeight) > 1 - least) continue;
+    const double darkMean = darkMoment / darkWeight;
+    const double brightMean = (mean - darkWeight * darkMean) / brightWeight;
+    const double variance = brightWeight * darkWeight * (darkMean - brightMean) * (darkMean - brightMean);
+    if (variance > bestVariance) {
+      bestVariance = variance;
+      best = i;
+    }
+  }
+  return static_cast<Pxl8u>(best);
+}
+
+PxlResult computeThreshold(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl8u* threshold) {
+  if (PxlResult error =
+          firstError(checkPointers(src, threshold), checkSize(roiSize), roiSize.width > srcStep ? pxlErrStep : pxlOk))
+    return error;
+  double counts[levels];
+  countLevels(Image(src, srcStep), roiSize, counts);
+  *threshold = bestLevel(counts, static_cast<double>(roiSize.width) * roiSize.height);
+  return pxlOk;
+}
+
+PXLI_EXPORT(pxliComputeThreshold_Otsu_8u_C1R, computeThreshold)
+
+}  // namespace
+}  // namespace pxli
