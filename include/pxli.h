@@ -23,6 +23,7 @@
 #include "pxli/data/copy.h"
 #include "pxli/data/noise.h"
 #include "pxli/data/scale.h"
+#include "pxli/data/set.h"
 #include "pxli/filter/fixed.h"
 #include "pxli/filter/fixed_border.h"
 #include "pxli/filter/gradient.h"

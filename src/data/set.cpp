@@ -1,0 +1,76 @@
+// Regions filled with one pixel value: whole pixels, one channel of them, or those that a mask selects. A value is
+// written bit for bit.
+#include "pxli/data/set.h"
+
+#include "data/pixel.h"
+#include "frame/checks.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+template <Layout layout, class T>
+PxlResult set(const T* value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkPointers(value, dst), checkSize(roiSize))) return error;
+  fillRegion<layout>(roiSize, value, Image(dst, dstStep));
+  return pxlOk;
+}
+
+template <class T>
+PxlResult setElement(T value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  return set<C1>(&value, dst, dstStep, roiSize);
+}
+
+template <Layout layout, class T>
+PxlResult setChannel(T value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkPointers(dst), checkSize(roiSize))) return error;
+  const auto image = pixels<layout>(Image(dst, dstStep));
+  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
+    auto* row = image.row(y);
+    for (ptrdiff_t x = 0; x < roiSize.width; ++x) std::memcpy(row[x].bytes, &value, sizeof value);
+  }
+  return pxlOk;
+}
+
+template <Layout layout, class T>
+PxlResult setMasked(const T* value, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask, int maskStep) {
+  if (PxlResult error = firstError(checkPointers(value, dst, mask), checkSize(roiSize))) return error;
+  PixelOf<layout, T> run[16] = {};
+  for (auto& pixel : run) std::memcpy(pixel.bytes, value, (layout == AC4 ? 3 : channels(layout)) * sizeof(T));
+  const auto image = pixels<layout>(Image(dst, dstStep));
+  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
+    auto* row = image.row(y);
+    forSelected(
+        Image(mask, maskStep).row(y), roiSize.width, [&](ptrdiff_t x) { row[x] = run[0]; },
+        [&](ptrdiff_t x) { std::copy_n(run, 16, row + x); });
+  }
+  return pxlOk;
+}
+
+template <class T>
+PxlResult setElementMasked(T value, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask, int maskStep) {
+  return setMasked<C1>(&value, dst, dstStep, roiSize, mask, maskStep);
+}
+
+#define EXPORT(type)                                   \
+  PXLI_EXPORT(pxliSet_##type##_C1R, setElement)        \
+  PXLI_EXPORT(pxliSet_##type##_C3R, set<C3>)           \
+  PXLI_EXPORT(pxliSet_##type##_C4R, set<C4>)           \
+  PXLI_EXPORT(pxliSet_##type##_AC4R, set<AC4>)         \
+  PXLI_EXPORT(pxliSet_##type##_C3CR, setChannel<C3>)   \
+  PXLI_EXPORT(pxliSet_##type##_C4CR, setChannel<C4>)   \
+  PXLI_EXPORT(pxliSet_##type##_C1MR, setElementMasked) \
+  PXLI_EXPORT(pxliSet_##type##_C3MR, setMasked<C3>)    \
+  PXLI_EXPORT(pxliSet_##type##_C4MR, setMasked<C4>)    \
+  PXLI_EXPORT(pxliSet_##type##_AC4MR, setMasked<AC4>)
+
+EXPORT(8u)
+EXPORT(16u)
+EXPORT(16s)
+EXPORT(32s)
+EXPORT(32f)
+
+#undef EXPORT
+
+}  // namespace
+}  // namespace pxli
