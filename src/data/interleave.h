@@ -12,6 +12,7 @@ Vec<T> interleaveLow(Vec<T> x, Vec<T> y) {
   if constexpr (sizeof(T) == 1) return as<T>(_mm_unpacklo_epi8(a, b));
   if constexpr (sizeof(T) == 2) return as<T>(_mm_unpacklo_epi16(a, b));
   if constexpr (sizeof(T) == 4) return as<T>(_mm_unpacklo_epi32(a, b));
+  if constexpr (sizeof(T) == 8) return as<T>(_mm_unpacklo_epi64(a, b));
 }
 template <class T>
 Vec<T> interleaveHigh(Vec<T> x, Vec<T> y) {
@@ -19,6 +20,7 @@ Vec<T> interleaveHigh(Vec<T> x, Vec<T> y) {
   if constexpr (sizeof(T) == 1) return as<T>(_mm_unpackhi_epi8(a, b));
   if constexpr (sizeof(T) == 2) return as<T>(_mm_unpackhi_epi16(a, b));
   if constexpr (sizeof(T) == 4) return as<T>(_mm_unpackhi_epi32(a, b));
+  if constexpr (sizeof(T) == 8) return as<T>(_mm_unpackhi_epi64(a, b));
 }
 
 // A perfect shuffle: the elements of the first half and of the second half in turn. It moves element i of n to
@@ -96,6 +98,13 @@ void mergeRow(const T* const* planes, T* dst, ptrdiff_t n) {
   T last[K * N + 1];
   storeInterleaved(last, x);
   std::memcpy(dst + K * i, last, K * (n - i) * sizeof(T));
+}
+
+// Every channel of pixel i = src[i], for n pixels.
+template <int K, class T>
+void repeatRow(const T* src, T* dst, ptrdiff_t n) {
+  const T* planes[] = {src, src, src, src};
+  mergeRow<K>(planes, dst, n);
 }
 
 // dst[i] = the first channel of pixel i, for n pixels. Nothing behind the last of these elements is read.

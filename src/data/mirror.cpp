@@ -1,0 +1,207 @@
+// Mirrored images.
+#include "pxli/data/mirror.h"
+
+#include "data/transpose.h"
+#include "frame/checks.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+// A register of pixels in reverse order.
+template <int size>
+__m128i reversed(__m128i v) {
+  if constexpr (size < 16) v = _mm_shuffle_epi32(v, size == 4 ? 0x1b : 0x4e);
+  if constexpr (size < 4) v = _mm_shufflehi_epi16(_mm_shufflelo_epi16(v, 0x1b), 0x1b);
+  if constexpr (size == 1) v = _mm_or_si128(_mm_slli_epi16(v, 8), _mm_srli_epi16(v, 8));
+  return v;
+}
+
+template <class P>
+void reverseBlock(const P* src, P* dst) {
+  const auto v = reversed<sizeof(P)>(_mm_loadu_si128(reinterpret_cast<const __m128i*>(src)));
+  const auto to = reinterpret_cast<__m128i*>(dst);
+  if constexpr (std::is_same_v<P, AlphaPixel<sizeof(P)>>) {
+    static constexpr auto colours = colourMask<uint8_t, sizeof(P) / 4>();
+    _mm_storeu_si128(to, select(load<16>(colours.table), v, _mm_loadu_si128(to)));
+  } else {
+    _mm_storeu_si128(to, v);
+  }
+}
+
+// The same for 16 single bytes, in words.
+void reverseWords(const void* src, void* dst) {
+  for (int i = 0; i < 16; i += 8) {
+    uint64_t word;
+    std::memcpy(&word, static_cast<const char*>(src) + i, 8);
+    word = __builtin_bswap64(word);
+    std::memcpy(static_cast<char*>(dst) + 8 - i, &word, 8);
+  }
+}
+
+// dst[n - 1 - i] = src[i]. The next row to be written lies `step` bytes further: the processor doesn't foresee the jump
+// to its end.
+template <class P>
+[[gnu::flatten]] void reverseRow(const P* src, P* dst, ptrdiff_t n, ptrdiff_t step) {
+  constexpr int size = sizeof(P);
+  P* end = dst + n;
+  if constexpr (16 % size == 0) {
+    constexpr ptrdiff_t lanes = 16 / size;
+    if (n < lanes) {
+      std::reverse_copy(src, src + n, dst);
+      return;
+    }
+    ptrdiff_t i = 0;
+    for (; i <= n - 4 * lanes; i += 4 * lanes) {
+      __builtin_prefetch(reinterpret_cast<char*>(end - i - 4 * lanes) + step);
+      for (ptrdiff_t k = i; k < i + 4 * lanes; k += lanes) {
+        // Single bytes take so many shuffles that it pays to leave every second block to the scalar units.
+        if (size == 1 && k % 32 != 0) {
+          reverseWords(src + k, end - k - lanes);
+        } else {
+          reverseBlock(src + k, end - k - lanes);
+        }
+      }
+    }
+    for (; i <= n - lanes; i += lanes) reverseBlock(src + i, end - i - lanes);
+    reverseBlock(src + n - lanes, dst);
+  } else {
+    // One wide move a pixel. It carries bytes of the pixel before, which the next move overwrites.
+    constexpr int more = size / 3;
+    const auto move = [=](ptrdiff_t i) { std::memcpy(end[-1 - i].bytes - more, src[i].bytes - more, size + more); };
+    end[-1] = src[0];
+    ptrdiff_t i = 1;
+    for (; i < n - 8; i += 8) {
+      __builtin_prefetch(end[-8 - i].bytes + step);
+      for (int k = 0; k < 8; ++k) move(i + k);
+    }
+    for (; i < n - 1; ++i) move(i);
+    dst[0] = src[n - 1];
+  }
+}
+
+// The same region, walked from its last row to its first.
+template <class T>
+Image<T> upsideDown(const Image<T>& image, ptrdiff_t height) {
+  return {image.row(height - 1), -image.step};
+}
+
+template <Layout layout, class T>
+void mirrorRegion(PxliRoiSize size, const Image<const T>& src, const Image<T>& dst, PxliMirrorAxis axis) {
+  const Image<T> to = axis == mirrorAxisVertical ? dst : upsideDown(dst, size.height);
+  if (axis == mirrorAxisHorizontal) return copyRegion<layout>(size, src, to);
+  const auto from = pixels<layout>(src);
+  const auto rows = pixels<layout>(to);
+  const ptrdiff_t ahead = axis == mirrorAxisVertical ? dst.step : 0;
+  for (ptrdiff_t y = 0; y < size.height; ++y) reverseRow(from.row(y), rows.row(y), size.width, ahead);
+}
+
+PxlResult checkMirror(PxliRoiSize size, PxliMirrorAxis axis) {
+  if (axis < mirrorAxisHorizontal || axis > mirrorAxisBoth) return pxlErrMirrorAxis;
+  return (axis != mirrorAxisVertical && size.height < 2) || (axis != mirrorAxisHorizontal && size.width < 2)
+             ? pxlErrSize
+             : pxlOk;
+}
+
+// Two rows, or the halves of one, change places through a buffer.
+template <Layout layout, class T>
+void exchange(T* a, T* b, ptrdiff_t width, PxliMirrorAxis axis) {
+  constexpr int n = channels(layout), chunk = 512;
+  T kept[chunk * n];
+  for (ptrdiff_t x = 0; x < width; x += chunk) {
+    const PxliRoiSize size{static_cast<int>(std::min<ptrdiff_t>(chunk, width - x)), 1};
+    T* front = a + x * n;
+    T* back = b + (axis == mirrorAxisHorizontal ? x : width - x - size.width) * n;
+    const auto move = [&](const T* src, T* dst) {
+      mirrorRegion<layout>(size, Image<const T>(src, 0), Image<T>(dst, 0), axis);
+    };
+    std::copy_n(front, size.width * n, kept);
+    move(back, front);
+    move(kept, back);
+  }
+}
+
+template <Layout layout, class T>
+PxlResult mirrorInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliMirrorAxis axis) {
+  if (PxlResult error = firstError(checkPointers(srcDst), checkSize(roiSize), checkMirror(roiSize, axis))) return error;
+  const Image image(srcDst, srcDstStep);
+  const auto reverse = [&](T* row) {
+    const ptrdiff_t half = roiSize.width / 2;
+    exchange<layout>(row, row + (roiSize.width - half) * channels(layout), half, mirrorAxisVertical);
+  };
+  if (axis == mirrorAxisVertical) {
+    for (ptrdiff_t y = 0; y < roiSize.height; ++y) reverse(image.row(y));
+    return pxlOk;
+  }
+  for (ptrdiff_t y = 0; y < roiSize.height / 2; ++y) {
+    exchange<layout>(image.row(y), image.row(roiSize.height - 1 - y), roiSize.width, axis);
+  }
+  if (axis == mirrorAxisBoth && roiSize.height % 2 != 0) reverse(image.row(roiSize.height / 2));
+  return pxlOk;
+}
+
+template <Layout layout, class T>
+PxlResult mirror(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMirrorAxis axis) {
+  if (src == dst && srcStep == dstStep) return mirrorInPlace<layout>(dst, dstStep, roiSize, axis);
+  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkMirror(roiSize, axis)))
+    return error;
+  mirrorRegion<layout>(roiSize, Image(src, srcStep), Image(dst, dstStep), axis);
+  return pxlOk;
+}
+
+// Whether a corner of region b lies within a row of region a.
+template <class T>
+bool holdsCorner(const Image<const T>& a, PxliRoiSize aSize, const Image<const T>& b, PxliRoiSize bSize) {
+  const auto address = [](const T* p) { return reinterpret_cast<uintptr_t>(p); };
+  for (ptrdiff_t y = 0; y < aSize.height; ++y) {
+    for (const T* row : {b.row(0), b.row(bSize.height - 1)}) {
+      for (const T* corner : {row, row + bSize.width - 1}) {
+        if (address(corner) >= address(a.row(y)) && address(corner) <= address(a.row(y) + aSize.width - 1)) return true;
+      }
+    }
+  }
+  return false;
+}
+
+// The diagonals turn the region: its size is that of the destination.
+template <class T>
+PxlResult mirrorDiagonal(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMirrorAxis axis) {
+  const PxlResult steps =
+      srcStep % sizeof(T) != 0 || dstStep % sizeof(T) != 0 ? pxlErrStep : checkSteps(srcStep, dstStep);
+  if (PxlResult error = firstError(checkPointers(src, dst), steps, checkSize(roiSize))) return error;
+  const PxliRoiSize srcSize{roiSize.height, roiSize.width};
+  const Image<const T> from(src, srcStep), old(dst, dstStep);
+  const Image<T> to(dst, dstStep);
+  if (holdsCorner(from, srcSize, old, roiSize) || holdsCorner(old, roiSize, from, srcSize)) return pxlErrNotSupported;
+  const bool flip = axis == mirrorAxisAntiDiagonal;
+  transposeRegion<sizeof(T)>(srcSize, pixels<C1>(flip ? upsideDown(from, srcSize.height) : from),
+                             pixels<C1>(flip ? upsideDown(to, roiSize.height) : to));
+  return pxlOk;
+}
+
+template <class T>
+PxlResult mirrorOneChannel(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMirrorAxis axis) {
+  const bool diagonal = axis == mirrorAxisMainDiagonal || axis == mirrorAxisAntiDiagonal;
+  return (diagonal ? mirrorDiagonal<T> : mirror<C1, T>)(src, srcStep, dst, dstStep, roiSize, axis);
+}
+
+#define EXPORT(type)                                       \
+  PXLI_EXPORT(pxliMirror_##type##_C1R, mirrorOneChannel)   \
+  PXLI_EXPORT(pxliMirror_##type##_C3R, mirror<C3>)         \
+  PXLI_EXPORT(pxliMirror_##type##_C4R, mirror<C4>)         \
+  PXLI_EXPORT(pxliMirror_##type##_AC4R, mirror<AC4>)       \
+  PXLI_EXPORT(pxliMirror_##type##_C1IR, mirrorInPlace<C1>) \
+  PXLI_EXPORT(pxliMirror_##type##_C3IR, mirrorInPlace<C3>) \
+  PXLI_EXPORT(pxliMirror_##type##_C4IR, mirrorInPlace<C4>) \
+  PXLI_EXPORT(pxliMirror_##type##_AC4IR, mirrorInPlace<AC4>)
+
+EXPORT(8u)
+EXPORT(16u)
+EXPORT(16s)
+EXPORT(32s)
+EXPORT(32f)
+
+#undef EXPORT
+
+}  // namespace
+}  // namespace pxli
