@@ -19,6 +19,7 @@
 #include "pxli/arith/div.h"
 #include "pxli/arith/logic.h"
 #include "pxli/data/border.h"
+#include "pxli/data/channels.h"
 #include "pxli/data/convert.h"
 #include "pxli/data/copy.h"
 #include "pxli/data/mirror.h"
