@@ -1,0 +1,120 @@
+// One-bit images: eight pixels a byte, from the lowest bit or from the highest.
+#include "pxli/data/bits.h"
+
+#include <bit>
+
+#include "data/convert.h"
+#include "data/pixel.h"
+#include "frame/checks.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+enum class First { lowest, highest };
+
+// All ones where the bit of a pixel is set, for the 16 pixels of two bytes.
+template <First first>
+Vec<int8_t> masksOfBits(unsigned twoBytes) {
+  static constexpr auto bits = [] {
+    std::array<uint8_t, 16> b{};
+    for (int i = 0; i < 16; ++i) b[i] = static_cast<uint8_t>(first == First::lowest ? 1 << i % 8 : 0x80 >> i % 8);
+    return b;
+  }();
+  __m128i v = _mm_cvtsi32_si128(static_cast<int>(twoBytes));
+  v = _mm_shuffle_epi32(_mm_shufflelo_epi16(_mm_unpacklo_epi8(v, v), 0x50), 0x50);
+  return (as<uint8_t>(v) & loadVec(bits.data())) != 0;
+}
+
+// A row taken 16 pixels at a time, from where two bytes of bits begin, `offset` pixels before its first pixel. Calls
+// block(i, begin, end) for the pixels i + begin to i + end.
+template <class Block>
+void forBytePairs(ptrdiff_t n, ptrdiff_t offset, Block block) {
+  for (ptrdiff_t i = -offset; i < n; i += 16) {
+    block(i, static_cast<int>(std::max<ptrdiff_t>(0, -i)), static_cast<int>(std::min<ptrdiff_t>(16, n - i)));
+  }
+}
+
+template <First first, class T>
+void expandRow(const Pxl8u* src, int bitOffset, T* dst, ptrdiff_t n, T low, T high) {
+  forBytePairs(n, bitOffset, [&](ptrdiff_t i, int begin, int end) {
+    const unsigned bits = src[0] | (end > 8 ? src[1] << 8 : 0);
+    src += 2;
+    const auto choose = [=](auto mask) { return select(mask, splat(high), splat(low)); };
+    const auto pixels = each(choose, to<std::make_signed_t<T>>(masksOfBits<first>(bits)));
+    if (end - begin == 16) return store(dst + i, pixels);
+    T some[16];
+    store(some, pixels);
+    std::copy(some + begin, some + end, dst + i + begin);
+  });
+}
+
+template <class T>
+void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T threshold) {
+  forBytePairs(n, bitOffset, [&](ptrdiff_t i, int begin, int end) {
+    T some[16] = {};
+    if (end - begin < 16) std::copy(src + i + begin, src + i + end, some + begin);
+    const auto pixels = load<16>(end - begin < 16 ? some : src + i);
+    const auto above = each([=](Vec<T> v) { return v > threshold; }, pixels);
+    const int bits = _mm_movemask_epi8(as<long long>(to<int8_t>(above)));
+    // The neighbours' bits keep their values; a byte without a pixel is not touched.
+    const int written = (1 << end) - (1 << begin);
+    for (int byte = 0; byte < (end > 8 ? 2 : 1); ++byte) {
+      const int ours = written >> 8 * byte;
+      dst[byte] = static_cast<Pxl8u>((dst[byte] & ~ours) | (bits >> 8 * byte & ours));
+    }
+    dst += 2;
+  });
+}
+
+PxlResult check(const void* src, int srcStep, const void* dst, int dstStep, PxliRoiSize roiSize, int bitOffset) {
+  return firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
+                    bitOffset < 0 ? pxlErrSize : pxlOk);
+}
+
+// Whole bytes in the offset are not skipped.
+template <class T>
+PxlResult binToGray(const Pxl8u* src, int srcStep, int srcBitOffset, T* dst, int dstStep, PxliRoiSize roiSize, T low,
+                    T high) {
+  if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, srcBitOffset)) return error;
+  const Image from(src, srcStep);
+  const auto to = bits(Image(dst, dstStep));
+  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
+    expandRow<First::lowest>(from.row(y), srcBitOffset % 8, to.row(y), roiSize.width, std::bit_cast<Bits<T>>(low),
+                             std::bit_cast<Bits<T>>(high));
+  }
+  return pxlOk;
+}
+
+template <class T>
+PxlResult grayToBin(const T* src, int srcStep, Pxl8u* dst, int dstStep, int dstBitOffset, PxliRoiSize roiSize,
+                    T threshold) {
+  if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, dstBitOffset)) return error;
+  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
+    thresholdRow(Image(src, srcStep).row(y), Image(dst, dstStep).row(y), dstBitOffset % 8, roiSize.width, threshold);
+  }
+  return pxlOk;
+}
+
+PxlResult convertBits(const Pxl8u* src, int srcStep, int srcBitOffset, Pxl8u* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, srcBitOffset)) return error;
+  const Image from(src + srcBitOffset / 8, srcStep);
+  const Image to(dst, dstStep);
+  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
+    expandRow<First::highest, Pxl8u>(from.row(y), srcBitOffset % 8, to.row(y), roiSize.width, 0, 255);
+  }
+  return pxlOk;
+}
+
+PXLI_EXPORT(pxliBinToGray_1u8u_C1R, binToGray)
+PXLI_EXPORT(pxliBinToGray_1u16u_C1R, binToGray)
+PXLI_EXPORT(pxliBinToGray_1u16s_C1R, binToGray)
+PXLI_EXPORT(pxliBinToGray_1u32f_C1R, binToGray)
+PXLI_EXPORT(pxliGrayToBin_8u1u_C1R, grayToBin)
+PXLI_EXPORT(pxliGrayToBin_16u1u_C1R, grayToBin)
+PXLI_EXPORT(pxliGrayToBin_16s1u_C1R, grayToBin)
+PXLI_EXPORT(pxliGrayToBin_32f1u_C1R, grayToBin)
+PXLI_EXPORT(pxliConvert_1u8u_C1R, convertBits)
+
+}  // namespace
+}  // namespace pxli
