@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numeric>
 
-#include "arith/series.h"
+#include "frame/series.h"
 #include "arith/unary.h"
 #include "arith/vector_math.h"
 #include "frame/export.h"

@@ -4,7 +4,7 @@
 #include <bit>
 #include <cmath>
 
-#include "arith/series.h"
+#include "frame/series.h"
 #include "frame/mxcsr.h"
 #include "frame/rows.h"
 

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <limits>
 
-#include "arith/series.h"
+#include "frame/series.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/rows.h"

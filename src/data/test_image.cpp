@@ -7,6 +7,7 @@
 #include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/series.h"
 
 namespace pxli {
 namespace {
@@ -49,8 +50,8 @@ PxlResult drawRings(T* dst, int dstStep, PxliRoiSize roiSize) {
     const Image<T> rows(image.row(top), (bottom - top) * image.step);
     drawColumns<layout>({roiSize.width, top < bottom ? 2 : 1}, rows, [=](int x) {
       const double dx = x - 0.5 * (roiSize.width - 1);
-      const double sine = std::sin((dx * dx + dy * dy) * 6.283185307179586 / (4.0 * roiSize.height));
-      return static_cast<T>((sine + middle) * amplitude<T>);
+      const double wave = seriesSine((dx * dx + dy * dy) * 6.283185307179586 / (4.0 * roiSize.height));
+      return static_cast<T>((wave + middle) * amplitude<T>);
     });
   }
   return pxlOk;

@@ -12,6 +12,7 @@
 #include "filter/border_rows.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/series.h"
 #include "threshold/mask_bytes.h"
 
 namespace pxli {
@@ -318,7 +319,7 @@ PxlResult initGauss(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType data
   Pxl32f sum = 0;
   for (int i = 0; i < mask; ++i) {
     const Pxl32f square = static_cast<Pxl32f>((int64_t{i} - radius) * (i - radius));
-    weights[i] = static_cast<Pxl32f>(std::exp(double{-square / (sigma * (sigma + sigma))}));
+    weights[i] = static_cast<Pxl32f>(exponential(double{-square / (sigma * (sigma + sigma))}));
     sum += weights[i];
   }
   const Pxl32f scale = 1 / sum;

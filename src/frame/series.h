@@ -1,0 +1,55 @@
+// Elementary functions by their series, right to about the last bit of a double: for tables, and for arguments too rare
+// to deserve a faster way. Unlike those of the platform's library, their results are the same in every build.
+#pragma once
+
+#include <cmath>
+
+namespace pxli {
+
+constexpr double pi = 3.141592653589793, ln2 = 0.6931471805599453;
+
+// e^x for x from -1 to 1.
+constexpr double seriesExp(double x) {
+  double sum = 1;
+  for (int k = 19; k > 0; --k) sum = 1 + x / k * sum;
+  return sum;
+}
+
+// r + r q / 3 + r q^2 / 5 + ... for |q| < 0.2: the arc tangent of r for q = -r^2, the hyperbolic one for q = r^2.
+constexpr double seriesArcTangent(double r, double q) {
+  double sum = 0;
+  for (int k = 45; k > 0; k -= 2) sum = 1.0 / k + q * sum;
+  return r * sum;
+}
+
+// The natural logarithm of x from 1/2 to 2.
+constexpr double seriesLn(double x) {
+  const double r = (x - 1) / (x + 1);
+  return 2 * seriesArcTangent(r, r * r);
+}
+
+// e^x for any x.
+inline double exponential(double x) {
+  constexpr double ln2High = 0x1.62e42fefa2p-1, ln2Low = 0x1.9ef35793c7673p-41;
+  const double k = std::floor(std::fmax(std::fmin(x, 1000), -1000) / ln2 + 0.5);
+  return std::ldexp(seriesExp((x - k * ln2High) - k * ln2Low), static_cast<int>(k));
+}
+
+// sin x, by the distance from the next multiple of pi / 2.
+inline double seriesSine(double x) {
+  if (std::fabs(x) > 0x1p20) return std::sin(x);
+  const double k = std::floor(x * (2 / pi) + 0.5);
+  const double coarse = x - k * 0x1.921fb544p+0, turn = k * 0x1.0b4611a6p-34;
+  const double r = coarse - turn, rest = ((coarse - r) - turn) - k * 2.0222662487959506e-21;
+  // What follows the first term: 1 - r^2 / ((n - 1) n) (1 - ...) down to n = last.
+  const auto series = [z = r * r](int n, int last) {
+    double sum = 1;
+    for (; n > last; n -= 2) sum = 1 - z * (1.0 / (n * (n - 1))) * sum;
+    return z * (1.0 / (last * (last - 1))) * sum;
+  };
+  const int quadrant = static_cast<int>(k) & 3;
+  const double value = quadrant % 2 == 0 ? r + (rest - r * series(19, 3)) : 1 - (series(18, 2) + r * rest);
+  return quadrant < 2 ? value : -value;
+}
+
+}  // namespace pxli
