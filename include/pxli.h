@@ -30,6 +30,8 @@
 #include "pxli/data/test_image.h"
 #include "pxli/data/transpose.h"
 #include "pxli/data/zigzag.h"
+#include "pxli/filter/box.h"
+#include "pxli/filter/box_border.h"
 #include "pxli/filter/fixed.h"
 #include "pxli/filter/fixed_border.h"
 #include "pxli/filter/gradient.h"

@@ -1,0 +1,280 @@
+// Box means where the neighbourhood of the region lies in memory.
+//
+// How a mean is rounded depends on the pixel type and the size of the mask.
+#include "filter/box.h"
+
+#include <cmath>
+
+#include "filter/mask.h"
+#include "frame/export.h"
+#include "frame/memory.h"
+#include "pxli/filter/box.h"
+
+namespace pxli {
+namespace {
+
+constexpr bool isSquare(PxliRoiSize mask, int side) { return mask.width == side && mask.height == side; }
+
+// Means of 8u for areas up to 8100: the reciprocal has twelve bits and is rounded up.
+constexpr int maxAreaOfFixedPoint = 8100;
+ByFixedPoint fixedPointOf(PxliRoiSize mask) {
+  if (isSquare(mask, 3)) return {29128, 0, 18};  // these means are rounded down
+  const auto reciprocal = static_cast<uint32_t>(std::llrint(double{reciprocalOf(mask)} * UINT32_MAX));
+  const int zeros = std::countl_zero(reciprocal), shift = zeros + 12;
+  return {(reciprocal << zeros >> 20) + 1, 1u << (shift - 1), shift};
+}
+
+struct Nearest {
+  Vec<int32_t> operator()(Vec<float> mean) const { return toInt(mean); }
+};
+
+// Means of 16s are rounded as those of unsigned pixels, 32768 above them.
+struct NearestAboveLowest {
+  static constexpr int lowest = -32768;
+  int64_t area;
+  float reciprocal;
+
+  template <class V>
+  Vec<int16_t> operator()(const V& sums) const {
+    const auto raised = each([this](auto sum) { return sum - static_cast<Lane<decltype(sum)>>(lowest * area); }, sums);
+    const auto mean = [this](Vec<float> sum) { return toInt(sum * reciprocal) + lowest; };
+    return to<int16_t>(each(mean, to<float>(raised)));
+  }
+};
+
+// Every window of 7 x 7 floats is added up by itself, row by row.
+struct SquareOf7 {
+  ptrdiff_t width;
+  const float* rows[7] = {};
+
+  void enter(const float* row) {
+    std::copy(rows + 1, rows + 7, rows);
+    rows[6] = row;
+  }
+  void move(const float* entering, const float*) { enter(entering); }
+};
+
+template <Layout layout, class Mean>
+void writeMeans(const SquareOf7& window, float* dst, const Mean& mean) {
+  constexpr ptrdiff_t C = channels(layout), run = 512;
+  float sums[run * C];
+  for (ptrdiff_t x = 0; x < window.width; x += run) {
+    const ptrdiff_t n = std::min(run, window.width - x) * C;
+    const auto addUp = [&](auto load) {
+      Wide<float, 4> sum = load(window.rows[0] + x * C);
+      for (int i = 0; i < 7; ++i) {
+        for (int j = i == 0; j < 7; ++j)
+          sum = each([](Vec<float> a, Vec<float> b) { return a + b; }, sum, load(window.rows[i] + (x + j) * C));
+      }
+      return sum;
+    };
+    if (n < 16) storePart(sums, addUp([n](const float* row) { return loadPart<16>(row, n); }), n);
+    for (ptrdiff_t i = 0; i < n && n >= 16; i += 16) {
+      i = std::min(i, n - 16);
+      store(sums + i, addUp([i](const float* row) { return load<16>(row + i); }));
+    }
+    mapRegion<layout>({static_cast<int>(n / C), 1}, Image(dst + x * C, 0), mean, Image<const float>(sums, 0));
+  }
+}
+
+// The rows of a destination. In place, a finished row waits until the window has left the one that it overwrites.
+template <Layout layout, class T>
+class Destination {
+ public:
+  Destination(Image<T> image, PxliRoiSize size) : image_(image), size_(size) {}
+
+  // False without memory for the rows that wait.
+  bool wait(int anchorY) {
+    rows_ = std::min(anchorY + 1, size_.height);
+    waiting_ = allocElems<T>(int64_t{rows_} * rowLength());
+    return waiting_ != nullptr;
+  }
+
+  T* operator()(ptrdiff_t y) const {
+    if (!waiting_) return image_.row(y);
+    if (y >= rows_) write(y - rows_);
+    return waitingRow(y);
+  }
+
+  void finish() const {
+    if (!waiting_) return;
+    for (ptrdiff_t y = size_.height - rows_; y < size_.height; ++y) write(y);
+  }
+
+ private:
+  ptrdiff_t rowLength() const { return ptrdiff_t{size_.width} * channels(layout); }
+  T* waitingRow(ptrdiff_t y) const { return waiting_.get() + y % rows_ * rowLength(); }
+  void write(ptrdiff_t y) const {
+    copyRegion<layout>({size_.width, 1}, Image<const T>(waitingRow(y), 0), Image(image_.row(y), 0));
+  }
+
+  Image<T> image_;
+  PxliRoiSize size_;
+  ptrdiff_t rows_ = 0;
+  Memory<T> waiting_;
+};
+
+template <Layout layout, class T>
+struct Box {
+  Image<const T> src;  // from the first pixel of the neighbourhood on
+  const Destination<layout, T>& dst;
+  PxliRoiSize size, mask;
+
+  PxlResult filter() const {
+    if constexpr (std::is_same_v<T, float>) {
+      const ByReciprocal<float, Nearest> mean{reciprocalOf(mask), {}};
+      return isSquare(mask, 7) ? moveWindow(SquareOf7{size.width}, mean) : addColumns<float>(mean);
+    } else if constexpr (std::is_same_v<T, uint8_t>) {
+      if (areaOf(mask) <= maxAreaOfFixedPoint) return addIntegers(fixedPointOf(mask));
+      if (areaOf(mask) <= ByHalves::maxArea) return addIntegers(ByHalves(mask, 1));
+      return addExactly(ByReciprocal<uint8_t, Truncate<false>>{reciprocalOf(mask), {9e-6f}});
+    } else if constexpr (std::is_same_v<T, uint16_t>) {
+      return addExactly(ByReciprocal<uint16_t, Nearest>{reciprocalOf(mask), {}});
+    } else {
+      if (isSquare(mask, 7)) return addExactly(ByReciprocal<int16_t, Truncate<true>>{reciprocalOf(mask), {0}});
+      return addExactly(NearestAboveLowest{areaOf(mask), reciprocalOf(mask)});
+    }
+  }
+
+ private:
+  // A double holds what is too much for 32 bits.
+  template <class Mean>
+  PxlResult addExactly(const Mean& mean) const {
+    const bool fits = areaOf(mask) <= INT32_MAX / std::numeric_limits<std::make_unsigned_t<T>>::max();
+    return fits ? addIntegers(mean) : addColumns<double>(mean);
+  }
+
+  template <class Mean>
+  PxlResult addIntegers(const Mean& mean) const {
+    if constexpr (std::is_same_v<T, uint8_t>) {
+      if (mask.height <= maxHeightOfBytes) return addColumns<int16_t>(mean);
+    }
+    return addColumns<int32_t>(mean);
+  }
+
+  template <class Sum, class Mean>
+  PxlResult addColumns(const Mean& mean) const {
+    constexpr int C = channels(layout);
+    const auto room = allocElems<Sum>((int64_t{size.width} + mask.width - 1) * C + 4);
+    if (!room) return pxlErrNoMem;
+    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get()), mean);
+  }
+
+  template <class Window, class Mean>
+  PxlResult moveWindow(const Window& window, const Mean& mean) const {
+    const auto row = [this](ptrdiff_t y, int) { return src.row(y); };
+    filterBox<layout>(
+        size, mask.height, window, mean, row, [this](ptrdiff_t y) { return dst(y); }, [](Window&) {});
+    dst.finish();
+    return pxlOk;
+  }
+};
+
+template <Layout layout, class T>
+PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                 PxliOffset anchor) {
+  if (PxlResult error = firstError(checkPointers(src, dst), checkSteps(srcStep, dstStep), checkSize(roiSize),
+                                   checkMask(maskSize), checkAnchor(maskSize, anchor)))
+    return error;
+  const bool inPlace = src == dst;
+  Destination<layout, T> to(Image(dst, dstStep), roiSize);
+  if (inPlace && !to.wait(anchor.y)) return pxlErrNoMem;
+  const Image from(src, inPlace ? dstStep : srcStep);
+  const Image<const T> neighbourhood(from.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout),
+                                     from.step);
+  return Box<layout, T>{neighbourhood, to, roiSize, maskSize}.filter();
+}
+
+template <Layout layout, class T>
+PxlResult filterInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize, PxliOffset anchor) {
+  return filter<layout, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, maskSize, anchor);
+}
+
+// The sums of a row's windows, one after another.
+class RowSums {
+ public:
+  RowSums(const double* row, int mask) : first_(row), last_(row + mask - 1), sum_(addUp(row, mask - 1)) {}
+
+  double next() {
+    const double sum = sum_ + *last_++;
+    sum_ = sum - *first_++;
+    return sum;
+  }
+
+ private:
+  static double addUp(const double* x, ptrdiff_t n) {
+    if (n == 0) return 0;
+    double sum = x[0];
+    ptrdiff_t i = 1;
+    if (n >= 10) {
+      double part[8] = {x[0] + x[1]};
+      for (i = 2; i <= n - 8; i += 8) {
+        for (int k = 0; k < 8; ++k) part[k] += x[i + k];
+      }
+      sum = ((part[0] + part[2]) + (part[4] + part[6])) + ((part[1] + part[3]) + (part[5] + part[7]));
+    }
+    for (; i < n; ++i) sum += x[i];
+    return sum;
+  }
+
+  const double *first_, *last_;
+  double sum_;
+};
+
+// The last row of the destination holds the sums of the windows without their last rows until its own turn comes.
+PxlResult filter64f(const double* src, int srcStep, double* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                    PxliOffset anchor) {
+  const int64_t reach = int64_t{roiSize.width} + maskSize.width - 1;
+  const auto checkRows = [&] {
+    return srcStep < reach * 8 || dstStep < int64_t{roiSize.width} * 8 ? pxlErrStep : pxlOk;
+  };
+  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSize(maskSize), checkRows()))
+    return error;
+  const Image from(src, srcStep);
+  const Image to(dst, dstStep);
+  const auto sums = [&](ptrdiff_t y) { return RowSums(from.row(y - anchor.y) - anchor.x, maskSize.width); };
+  const double reciprocal = 1.0 / (static_cast<double>(maskSize.width) * maskSize.height);
+  const ptrdiff_t width = roiSize.width, last = roiSize.height - 1, below = maskSize.height - 1;
+  if (below == 0) {
+    for (ptrdiff_t y = 0; y <= last; ++y) {
+      RowSums row = sums(y);
+      for (ptrdiff_t x = 0; x < width; ++x) to.row(y)[x] = reciprocal * row.next();
+    }
+    return pxlOk;
+  }
+  double* above = to.row(last);
+  for (ptrdiff_t y = 0; y < below; ++y) {
+    RowSums row = sums(y);
+    for (ptrdiff_t x = 0; x < width; ++x) above[x] = y == 0 ? row.next() : above[x] + row.next();
+  }
+  for (ptrdiff_t y = 0; y <= last; ++y) {
+    RowSums leaving = sums(y), entering = sums(y + below);
+    double* means = to.row(y);
+    for (ptrdiff_t x = 0; x < width; ++x) {
+      const double sum = above[x] + entering.next();
+      above[x] = sum - leaving.next();
+      means[x] = sum * reciprocal;
+    }
+  }
+  return pxlOk;
+}
+
+#define EXPORT_LAYOUT(type, layout)                               \
+  PXLI_EXPORT(pxliFilterBox_##type##_##layout##R, filter<layout>) \
+  PXLI_EXPORT(pxliFilterBox_##type##_##layout##IR, filterInPlace<layout>)
+#define EXPORT_TYPE(type) \
+  EXPORT_LAYOUT(type, C1) \
+  EXPORT_LAYOUT(type, C3) \
+  EXPORT_LAYOUT(type, C4) \
+  EXPORT_LAYOUT(type, AC4)
+EXPORT_TYPE(8u)
+EXPORT_TYPE(16u)
+EXPORT_TYPE(16s)
+EXPORT_TYPE(32f)
+#undef EXPORT_TYPE
+#undef EXPORT_LAYOUT
+
+PXLI_EXPORT(pxliFilterBox_64f_C1R, filter64f)
+
+}  // namespace
+}  // namespace pxli

@@ -1,0 +1,136 @@
+// Sums over a window that slides over an image, in a time that does not depend on its size.
+//
+// The sum of every column under the window is carried from row to row, and the sum of the window slides along these
+// column sums. Integer sums are exact. Float sums are rounded at each step, so the order of the additions is part of
+// every result that is made of them; it is the same in all layouts.
+#pragma once
+
+#include <array>
+#include <numeric>
+
+#include "data/convert.h"
+#include "frame/rows.h"
+
+namespace pxli {
+
+// The sum of n elements that lie `stride` apart: from 16 on in sixteen sums, the rest in four, what is left one by one.
+template <class Sum, class T>
+Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
+  const auto fold = [](const Sum* part) { return (part[0] + part[2]) + (part[1] + part[3]); };
+  const auto addTo = [&](Sum* part, int parts, ptrdiff_t i) {
+    for (int k = 0; k < parts; ++k) part[k] += x[(i + k) * stride];
+  };
+  Sum sum = 0;
+  ptrdiff_t i = 0;
+  if (n >= 16) {
+    Sum part[16] = {};
+    for (; i <= n - 16; i += 16) addTo(part, 16, i);
+    for (int k = 0; k < 4; ++k) part[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
+    sum = fold(part);
+    if (i <= n - 4) {
+      Sum rest[4] = {sum};
+      for (; i <= n - 4; i += 4) addTo(rest, 4, i);
+      sum = fold(rest);
+    }
+  }
+  for (; i < n; ++i) sum += x[i * stride];
+  return sum;
+}
+
+// x[i] = the sum of the elements up to x[i].
+inline Vec<int32_t> runningSums(Vec<int32_t> x) {
+  x += as<int32_t>(_mm_slli_si128(as<long long>(x), 4));
+  return x + as<int32_t>(_mm_slli_si128(as<long long>(x), 8));
+}
+
+// The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
+// reaches on its sides. `left` and `right` of them lie beyond the rows that enter and leave.
+template <int C, class Sum>
+class ColumnSums {
+ public:
+  ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, ptrdiff_t left = 0, ptrdiff_t right = 0)
+      : width(size.width),
+        mask(mask.width),
+        sums(room),
+        first_(room + left * C),
+        last_(room + (width + mask.width - 1 - right) * C),
+        left_(left),
+        right_(right) {
+    std::fill_n(room, (width + mask.width - 1) * C, Sum{0});
+  }
+
+  template <class T>
+  void enter(const T* row) {
+#pragma GCC ivdep
+    for (Sum* sum = first_; sum < last_; ++sum) *sum += *row++;
+  }
+
+  // The window moves down by a row.
+  template <class T>
+  void move(const T* entering, const T* leaving) {
+#pragma GCC ivdep
+    for (Sum* sum = first_; sum < last_; ++sum) *sum += *entering++ - *leaving++;
+  }
+
+  // The columns beyond the rows get the sums of the first and last one in them, or others.
+  void repeatEdges() { fillEdges(first_, last_ - C); }
+  void fillEdges(const Sum* left, const Sum* right) {
+    using Pixel = std::array<Sum, C>;
+    const auto fill = [](Sum* to, ptrdiff_t n, const Sum* from) {
+      std::fill_n(reinterpret_cast<Pixel*>(to), n, *reinterpret_cast<const Pixel*>(from));
+    };
+    fill(sums, left_, left);
+    fill(last_, right_, right);
+  }
+
+  const ptrdiff_t width, mask;
+  Sum* const sums;
+
+ private:
+  Sum *first_, *last_;
+  ptrdiff_t left_, right_;
+};
+
+// Fills sums[C] to sums[n * C - 1] from the pixel before them, for windows of `mask` columns.
+template <int C, class Sum, class T>
+void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
+  const T *leaving = columns, *entering = columns + mask * C;
+  const ptrdiff_t end = (n - 1) * C;
+  ptrdiff_t i = 0;
+  if constexpr (!std::is_same_v<T, Sum>) {
+    // One by one.
+  } else if constexpr (C == 1 && std::is_same_v<Sum, int32_t>) {
+    Vec<Sum> before = splat(sums[0]);
+    for (; i <= end - 4; i += 4) {
+      const Vec<Sum> change = runningSums(loadVec(entering + i) - loadVec(leaving + i));
+      storeVec(sums + i + 1, before + change);
+      before += as<int32_t>(_mm_shuffle_epi32(as<long long>(change), 0xff));
+    }
+  } else if constexpr (C > 1 && sizeof(Sum) == 4) {
+    // A pixel in a register. That of three channels is followed by an element of the next one.
+    Vec<Sum> pixel = loadVec(sums);
+    for (; i <= end - 4; i += C) {
+      pixel += loadVec(entering + i) - loadVec(leaving + i);
+      storeVec(sums + i + C, pixel);
+    }
+  }
+  for (; i < end; ++i) sums[i + C] = sums[i] + (entering[i] - leaving[i]);
+}
+
+// Calls use(x, n, sums) with the sums of the windows at x to x + n - 1, for runs of pixels that make up a row.
+template <int C, class Sum, class T, class First, class Use>
+void forWindowSums(const T* columns, ptrdiff_t mask, ptrdiff_t width, First first, Use use) {
+  constexpr ptrdiff_t run = 2048 / C;
+  Sum sums[(run + 1) * C + 4] = {};
+  for (int c = 0; c < C; ++c) sums[c] = first(columns + c, mask, C);
+  for (ptrdiff_t x = 0;; x += run) {
+    const ptrdiff_t n = std::min(run, width - x);
+    const bool isLast = x + n == width;
+    slide<C>(columns + x * C, mask, isLast ? n : n + 1, sums);
+    use(x, n, static_cast<const Sum*>(sums));
+    if (isLast) return;
+    std::copy_n(sums + n * C, C, sums);
+  }
+}
+
+}  // namespace pxli

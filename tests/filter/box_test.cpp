@@ -1,0 +1,221 @@
+#include <cmath>
+#include <numeric>
+
+#include "filter/windows.h"
+
+namespace pxli::test {
+namespace {
+
+template <class T>
+int64_t sumOf(const std::vector<T>& window) {
+  return std::accumulate(window.begin(), window.end(), int64_t{0});
+}
+
+// The rule of 8u: sums times a multiplier, shifted. Larger masks and those of 3 x 3 round down.
+struct ByteMask {
+  PxliRoiSize size;
+  int multiplier, shift;
+};
+constexpr ByteMask byteMasks[] = {{{1, 1}, 4096, 12},  {{2, 1}, 4096, 13},   {{1, 3}, 2731, 13},    {{3, 3}, 0, 0},
+                                  {{4, 4}, 2049, 15},  {{5, 5}, 2622, 16},   {{7, 7}, 2675, 17},    {{9, 9}, 3237, 18},
+                                  {{20, 5}, 2622, 18}, {{90, 90}, 2072, 24}, {{60, 135}, 2072, 24}, {{91, 90}, 0, 0},
+                                  {{150, 120}, 0, 0}};
+
+template <class Call, class CallInPlace>
+void checkBytes(Layout layout, Call call, CallInPlace callInPlace) {
+  for (const ByteMask& mask : byteMasks) {
+    const PxliOffset anchor{mask.size.width / 2, mask.size.height / 3};
+    const int64_t area = int64_t{mask.size.width} * mask.size.height;
+    checkWindows<Pxl8u>(layout, mask.size, anchor, call, [&](const std::vector<Pxl8u>& window) {
+      const int64_t sum = sumOf(window);
+      if (mask.multiplier == 0) return static_cast<Pxl8u>(sum / area);
+      return static_cast<Pxl8u>((sum * mask.multiplier + (1 << (mask.shift - 1))) >> mask.shift);
+    });
+    checkInPlace<Pxl8u>(layout, mask.size, anchor, call, callInPlace);
+  }
+}
+
+constexpr PxliRoiSize masks[] = {{1, 1}, {2, 1}, {3, 3}, {7, 2}, {5, 5}, {7, 7}, {4, 9}, {17, 15}, {21, 6}};
+
+template <class T, class Call, class CallInPlace, class Expected>
+void checkMeans(Layout layout, Call call, CallInPlace callInPlace, Expected expected) {
+  for (const PxliRoiSize mask : masks) {
+    const PxliOffset anchor{mask.width - 1, mask.height / 2};
+    checkWindows<T>(layout, mask, anchor, call, [&](const std::vector<T>& window) { return expected(mask, window); });
+    for (int y = 0; y < mask.height; y += 3) checkInPlace<T>(layout, mask, {0, y}, call, callInPlace);
+  }
+}
+
+float reciprocal(PxliRoiSize mask) { return 1.0f / static_cast<float>(mask.width * mask.height); }
+
+Pxl16u mean16u(PxliRoiSize mask, const std::vector<Pxl16u>& window) {
+  return static_cast<Pxl16u>(std::nearbyint(static_cast<float>(sumOf(window)) * reciprocal(mask)));
+}
+
+Pxl16s mean16s(PxliRoiSize mask, const std::vector<Pxl16s>& window) {
+  const int64_t sum = sumOf(window);
+  if (mask.width == 7 && mask.height == 7) return static_cast<Pxl16s>(sum / 49);
+  const int64_t raised = sum + int64_t{32768} * mask.width * mask.height;
+  return static_cast<Pxl16s>(std::nearbyint(static_cast<float>(raised) * reciprocal(mask)) - 32768);
+}
+
+#define CHECK_FORMS(check, type, ...)                                                            \
+  check(C1, pxliFilterBox_##type##_C1R, pxliFilterBox_##type##_C1IR __VA_OPT__(, ) __VA_ARGS__); \
+  check(C3, pxliFilterBox_##type##_C3R, pxliFilterBox_##type##_C3IR __VA_OPT__(, ) __VA_ARGS__); \
+  check(C4, pxliFilterBox_##type##_C4R, pxliFilterBox_##type##_C4IR __VA_OPT__(, ) __VA_ARGS__); \
+  check(AC4, pxliFilterBox_##type##_AC4R, pxliFilterBox_##type##_AC4IR __VA_OPT__(, ) __VA_ARGS__);
+
+TEST(FilterBox, Means8u){CHECK_FORMS(checkBytes, 8u)} TEST(FilterBox, Means16u){
+    CHECK_FORMS(checkMeans<Pxl16u>, 16u, mean16u)} TEST(FilterBox, Means16s) {
+  CHECK_FORMS(checkMeans<Pxl16s>, 16s, mean16s)
+}
+
+// Float sums run down the columns and along the rows. Wide masks begin a row with sixteen sums at a time.
+float firstOfRow(const float* x, int n) {
+  float sum = 0;
+  int i = 0;
+  if (n >= 16) {
+    float part[16] = {};
+    for (; i <= n - 16; i += 16) {
+      for (int k = 0; k < 16; ++k) part[k] += x[i + k];
+    }
+    float four[4];
+    for (int k = 0; k < 4; ++k) four[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
+    sum = (four[0] + four[2]) + (four[1] + four[3]);
+    if (n - i >= 4) {
+      float rest[4] = {sum};
+      for (; i <= n - 4; i += 4) {
+        for (int k = 0; k < 4; ++k) rest[k] += x[i + k];
+      }
+      sum = (rest[0] + rest[2]) + (rest[1] + rest[3]);
+    }
+  }
+  for (; i < n; ++i) sum += x[i];
+  return sum;
+}
+
+template <class Call, class CallInPlace>
+void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
+  for (const PxliRoiSize mask : masks) {
+    for (const PxliRoiSize size : windowedRegions) {
+      SCOPED_TRACE(::testing::Message() << layout.channels << " channels, mask " << mask.width << " x " << mask.height);
+      const auto src = surroundedBy<float>(mask, {0, 0}, layout.channels, size);
+      TestImage<float> dst(size.width * layout.channels, size.height), expected = dst;
+      expected.fill([] { return 0.0f; });
+      dst = expected;
+      for (int c = 0; c < layout.channels - layout.alpha; ++c) {
+        std::vector<float> columns(size.width + mask.width);
+        for (int x = 0; x < size.width + mask.width - 1; ++x) {
+          for (int y = 0; y < mask.height; ++y) columns[x] += src.at(x, y, c);
+        }
+        for (int y = 0; y < size.height; ++y) {
+          float sum = firstOfRow(columns.data(), mask.width);
+          for (int x = 0; x < size.width; ++x) {
+            if (mask.width == 7 && mask.height == 7) {  // each window by itself
+              sum = src.at(x, y, c);
+              for (int k = 1; k < 49; ++k) sum += src.at(x + k % 7, y + k / 7, c);
+            }
+            expected.at(x * layout.channels + c, y) = sum * reciprocal(mask);
+            sum += columns[x + mask.width] - columns[x];
+          }
+          if (y + 1 == size.height) break;
+          for (int x = 0; x < size.width + mask.width - 1; ++x)
+            columns[x] += src.at(x, y + mask.height, c) - src.at(x, y, c);
+        }
+      }
+      EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), size, mask, PxliOffset{0, 0}), pxlOk);
+      expectImage(dst, [&](int x, int y) { return expected.at(x, y); });
+      if (::testing::Test::HasFailure()) return;
+    }
+    for (int y = 0; y < mask.height; y += 3) checkInPlace<float>(layout, mask, {0, y}, call, callInPlace);
+  }
+}
+TEST(FilterBox, Floats) { CHECK_FORMS(checkFloats, 32f) }
+
+// Also where sums exceed 32 bits or what a float holds.
+template <class T, class Call>
+void expectConstant(Call call, T value, PxliRoiSize mask) {
+  const int width = mask.width + 2;
+  const std::vector<T> src(ptrdiff_t{width} * (mask.height + 1), value);
+  T dst[6] = {};
+  const int pixel = sizeof(T);
+  EXPECT_EQ(call(src.data(), width * pixel, dst, 3 * pixel, PxliRoiSize{3, 2}, mask, PxliOffset{0, 0}), pxlOk);
+  for (const T result : dst) EXPECT_EQ(result, value) << mask.width << " x " << mask.height;
+}
+TEST(FilterBox, ConstantImagesStayConstant) {
+  for (const PxliRoiSize mask : {PxliRoiSize{3, 3}, {5, 5}, {7, 7}, {101, 101}, {301, 301}, {2909, 2901}}) {
+    expectConstant<Pxl8u>(pxliFilterBox_8u_C1R, 255, mask);
+    expectConstant<Pxl8u>(pxliFilterBox_8u_C1R, 77, mask);
+    expectConstant<Pxl16u>(pxliFilterBox_16u_C1R, 65535, mask);
+    expectConstant<Pxl16s>(pxliFilterBox_16s_C1R, 32767, mask);
+    expectConstant<Pxl16s>(pxliFilterBox_16s_C1R, -32768, mask);
+  }
+}
+
+// The sums of each row run along it, and begin with eight sums at a time where the mask is wide.
+std::vector<double> rowSums(const double* x, int mask, int width) {
+  double sum = mask == 1 ? 0 : x[0];
+  int i = 1;
+  if (mask >= 11) {
+    double part[8] = {x[0] + x[1]};
+    for (i = 2; i + 8 < mask; i += 8) {
+      for (int k = 0; k < 8; ++k) part[k] += x[i + k];
+    }
+    sum = ((part[0] + part[2]) + (part[4] + part[6])) + ((part[1] + part[3]) + (part[5] + part[7]));
+  }
+  for (; i < mask - 1; ++i) sum += x[i];
+  std::vector<double> sums;
+  for (int k = 0; k < width; ++k) {
+    sums.push_back(sum + x[k + mask - 1]);
+    sum = sums[k] - x[k];
+  }
+  return sums;
+}
+
+TEST(FilterBox, Doubles) {
+  for (const PxliRoiSize mask : {PxliRoiSize{1, 1}, {2, 1}, {3, 4}, {10, 2}, {11, 5}, {21, 3}}) {
+    for (const PxliRoiSize size : windowedRegions) {
+      SCOPED_TRACE(::testing::Message() << "mask " << mask.width << " x " << mask.height);
+      const auto src = surroundedBy<double>(mask, {mask.width - 1, 0}, 1, size);
+      TestImage<double> dst(size.width, size.height), expected = dst;
+      std::vector<std::vector<double>> rows;
+      for (int y = 0; y < size.height + mask.height - 1; ++y)
+        rows.push_back(rowSums(&src.elements[y * src.width], mask.width, size.width));
+      for (int x = 0; x < size.width; ++x) {
+        double above = mask.height == 1 ? 0 : rows[0][x];
+        for (int y = 1; y < mask.height - 1; ++y) above += rows[y][x];
+        for (int y = 0; y < size.height; ++y) {
+          const double sum = mask.height == 1 ? rows[y][x] : above + rows[y + mask.height - 1][x];
+          expected.at(x, y) = sum * (1.0 / (mask.width * mask.height));
+          above = sum - rows[y][x];
+        }
+      }
+      EXPECT_EQ(pxliFilterBox_64f_C1R(src.data(), src.step(), dst.data(), dst.step(), size, mask, {mask.width - 1, 0}),
+                pxlOk);
+      expectImage(dst, [&](int x, int y) { return expected.at(x, y); });
+    }
+  }
+}
+
+TEST(FilterBox, ChecksInOrder) {
+  Pxl8u p[4] = {};
+  const auto call = [&](const Pxl8u* src, int step, PxliRoiSize size, PxliRoiSize mask, PxliOffset anchor) {
+    return pxliFilterBox_8u_C1R(src, step, p, 4, size, mask, anchor);
+  };
+  EXPECT_EQ(call(nullptr, 0, {0, 1}, {0, 1}, {-1, 0}), pxlErrNullPtr);
+  EXPECT_EQ(call(p, 0, {0, 1}, {0, 1}, {-1, 0}), pxlErrStep);
+  EXPECT_EQ(call(p, 4, {0, 1}, {0, 1}, {-1, 0}), pxlErrSize);
+  EXPECT_EQ(call(p, 4, {1, 1}, {0, 1}, {-1, 0}), pxlErrMaskSize);
+  EXPECT_EQ(call(p, 4, {1, 1}, {1, 1}, {-1, 0}), pxlErrAnchor);
+  EXPECT_EQ(call(p, 4, {1, 1}, {1, 1}, {0, 1}), pxlErrAnchor);
+  // The steps of 64f reach over the rows; its anchor may lie anywhere.
+  double d[4] = {1, 2, 3, 4};
+  EXPECT_EQ(pxliFilterBox_64f_C1R(d, 15, d + 3, 8, {1, 1}, {0, 1}, {0, 0}), pxlErrSize);
+  EXPECT_EQ(pxliFilterBox_64f_C1R(d, 15, d + 3, 8, {1, 1}, {2, 1}, {0, 0}), pxlErrStep);
+  EXPECT_EQ(pxliFilterBox_64f_C1R(d, 16, d + 3, 7, {1, 1}, {2, 1}, {0, 0}), pxlErrStep);
+  EXPECT_EQ(pxliFilterBox_64f_C1R(d, 16, d + 3, 8, {1, 1}, {2, 1}, {-1, 0}), pxlOk);
+  EXPECT_EQ(d[3], 2.5);
+}
+
+}  // namespace
+}  // namespace pxli::test
