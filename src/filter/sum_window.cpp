@@ -1,0 +1,110 @@
+// Sums of neighbouring pixels in rows and columns, as floats.
+#include "pxli/filter/sum_window.h"
+
+#include "filter/mask.h"
+#include "filter/window_sums.h"
+#include "frame/export.h"
+
+namespace pxli {
+namespace {
+
+PxlResult checkWindow(int mask, int anchor) {
+  return firstError(checkMask({mask, 1}), checkAnchor({mask, 1}, {anchor, 0}));
+}
+
+struct ToFloat {
+  template <class V>
+  auto operator()(const V& x) const {
+    return to<float>(x);
+  }
+};
+
+// The first sum of a row, where floats don't hold the sums exactly: in sixteen sums, then in four, the last apart.
+template <class T>
+float addFirst(const T* x, ptrdiff_t n, int stride) {
+  float part[16] = {}, rest = 0;
+  ptrdiff_t i = 0;
+  const auto add = [&](int parts) {
+    for (; i <= n - parts; i += parts) {
+      for (int k = 0; k < parts; ++k) part[k] += x[(i + k) * stride];
+    }
+  };
+  add(16);
+  for (int k = 0; k < 4; ++k) part[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
+  add(4);
+  for (; i < n; ++i) rest += x[i * stride];
+  return ((part[0] + part[2]) + (part[1] + part[3])) + rest;
+}
+
+template <int C, class Sum, class T, class First>
+void addRows(const Image<const T>& src, const Image<float>& dst, PxliRoiSize size, int mask, First first) {
+  for (ptrdiff_t y = 0; y < size.height; ++y) {
+    forWindowSums<C, Sum>(src.row(y), mask, size.width, first, [&](ptrdiff_t x, ptrdiff_t n, const Sum* sums) {
+      mapRegion<C1>({static_cast<int>(n * C), 1}, Image(dst.row(y) + x * C, 0), ToFloat(), Image(sums, 0));
+    });
+  }
+}
+
+template <Layout layout, class T>
+PxlResult sumRow(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
+  constexpr bool checksSize = std::is_same_v<T, uint16_t>;
+  const PxlResult size = checkSize(roiSize);
+  if (PxlResult error = firstError(checkPointers(src, dst), checksSize ? size : pxlOk, checkWindow(maskSize, anchor)))
+    return error;
+  if (size != pxlOk) return pxlOk;
+  constexpr int C = channels(layout);
+  const Image from(src - ptrdiff_t{anchor} * C, srcStep);
+  const Image to(dst, dstStep);
+  const int64_t highest = maskSize * (int64_t{std::numeric_limits<T>::max()} + std::is_signed_v<T>);
+  if constexpr (std::is_same_v<T, uint16_t>) {
+    if (highest > INT32_MAX) {
+      addRows<C, double>(from, to, roiSize, maskSize, addInBlocks<double, T>);
+      return pxlOk;
+    }
+  } else if (highest > 1 << 24) {
+    addRows<C, float>(from, to, roiSize, maskSize, addFirst<T>);
+    return pxlOk;
+  }
+  addRows<C, int32_t>(from, to, roiSize, maskSize, addInBlocks<int32_t, T>);
+  return pxlOk;
+}
+
+// Each row of sums is made of the one above it.
+template <Layout layout, class T>
+PxlResult sumColumn(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
+  constexpr bool checksSize = layout == C3 && sizeof(T) == 2;
+  if (PxlResult error = firstError(checksSize ? checkSize(roiSize) : pxlOk, checkPointers(src, dst),
+                                   checkWindow(maskSize, anchor), roiSize.width < 1 ? pxlErrNoMem : pxlOk))
+    return error;
+  if (roiSize.height < 1) return pxlOk;
+  const ptrdiff_t n = ptrdiff_t{roiSize.width} * channels(layout);
+  const Image from(src, srcStep);
+  const Image to(dst, dstStep);
+  std::fill_n(dst, n, 0.0f);
+  for (ptrdiff_t y = 0; y < maskSize; ++y) {
+    const T* row = from.row(y - anchor);
+#pragma GCC ivdep
+    for (ptrdiff_t i = 0; i < n; ++i) dst[i] += row[i];
+  }
+  for (ptrdiff_t y = 1; y < roiSize.height; ++y) {
+    const T *leaving = from.row(y - 1 - anchor), *entering = from.row(y - 1 - anchor + maskSize);
+    const float* above = to.row(y - 1);
+    float* sums = to.row(y);
+#pragma GCC ivdep
+    for (ptrdiff_t i = 0; i < n; ++i) sums[i] = above[i] + (entering[i] - leaving[i]);
+  }
+  return pxlOk;
+}
+
+#define EXPORT_LAYOUT(type, layout)                                     \
+  PXLI_EXPORT(pxliSumWindowRow_##type##32f_##layout##R, sumRow<layout>) \
+  PXLI_EXPORT(pxliSumWindowColumn_##type##32f_##layout##R, sumColumn<layout>)
+#define EXPORT_TYPE(type) EXPORT_LAYOUT(type, C1) EXPORT_LAYOUT(type, C3) EXPORT_LAYOUT(type, C4)
+EXPORT_TYPE(8u)
+EXPORT_TYPE(16u)
+EXPORT_TYPE(16s)
+#undef EXPORT_TYPE
+#undef EXPORT_LAYOUT
+
+}  // namespace
+}  // namespace pxli
