@@ -38,6 +38,7 @@
 #include "pxli/filter/filter.h"
 #include "pxli/filter/filter_border.h"
 #include "pxli/filter/filter_round.h"
+#include "pxli/filter/min_max.h"
 #include "pxli/filter/sum_window.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
