@@ -222,13 +222,15 @@ Wide<Wider<T>, 2> widen(Vec<T> x) {
   }
 }
 
-// x < y ? x : y and x > y ? x : y, also in that a NaN gives y. The compiler does not find the instructions for floats.
+// x < y ? x : y and x > y ? x : y, also in that a NaN gives y. The compiler does not find all the instructions.
 template <class V>
 V minimum(V x, V y) {
   if constexpr (std::is_same_v<V, Vec<float>>) {
     return _mm_min_ps(x, y);
   } else if constexpr (std::is_same_v<V, Vec<double>>) {
     return _mm_min_pd(x, y);
+  } else if constexpr (std::is_same_v<V, Vec<uint16_t>>) {
+    return x - as<uint16_t>(_mm_subs_epu16(as<long long>(x), as<long long>(y)));
   } else {
     return x < y ? x : y;
   }
