@@ -42,6 +42,7 @@
 #include "pxli/filter/sum_window.h"
 #include "pxli/filter/wiener.h"
 #include "pxli/filter/median.h"
+#include "pxli/filter/morphology.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"
