@@ -28,11 +28,15 @@ inline double seconds(auto&& work) {
 template <class Work, class Limit>
 void ratio(const std::string& name, Work work, Limit limit) {
   benchmark::RegisterBenchmark(name.c_str(),
-                               [=](benchmark::State& state) mutable {
+                               [=](benchmark::State& state) {
+                                 auto worker = work;  // with memory that is given back afterwards
+                                 auto limiter = limit;
+                                 worker();
+                                 limiter();
                                  double bestWork = std::numeric_limits<double>::max(), bestLimit = bestWork;
                                  for (auto _ : state) {
-                                   bestLimit = std::min(bestLimit, seconds(limit));
-                                   const double time = seconds(work);
+                                   bestLimit = std::min(bestLimit, seconds(limiter));
+                                   const double time = seconds(worker);
                                    bestWork = std::min(bestWork, time);
                                    state.SetIterationTime(time);
                                  }
@@ -42,10 +46,28 @@ void ratio(const std::string& name, Work work, Limit limit) {
       ->MinTime(0.05);
 }
 
-// Memory that functions and copies work on.
+// Memory that functions and copies work on. It is taken when it is first used: there are more benchmarks than room.
+template <class T>
+class Pixels {
+ public:
+  Pixels(size_t size, T value) : size_(size), value_(value) {}
+
+  size_t size() const { return size_; }
+  T* data() const {
+    if (memory_.empty()) memory_.assign(size_, value_);
+    return memory_.data();
+  }
+  T& operator[](size_t i) const { return data()[i]; }
+
+ private:
+  size_t size_;
+  T value_;
+  mutable std::vector<T> memory_;
+};
+
 template <class T = char>
-std::vector<T> pixels(size_t elements, T value = T(1)) {
-  return std::vector<T>(elements, value);
+Pixels<T> pixels(size_t elements, T value = T(1)) {
+  return {elements, value};
 }
 
 // The ratio to copying the same bytes: a copy reads and writes each byte, so it copies half of what `work` reads and
@@ -64,9 +86,10 @@ void ratioToCopy(const std::string& name, size_t bytesRead, size_t bytesWritten,
 template <class Work>
 void ratioToRead(const std::string& name, size_t bytesRead, Work work) {
   ratio(name, work, [memory = pixels<__m128i>(bytesRead / 16, _mm_set1_epi8(1))] {
+    const __m128i* words = memory.data();
     __m128i bits[4] = {};
     for (size_t i = 0; i + 4 <= memory.size(); i += 4) {
-      for (int k = 0; k < 4; ++k) bits[k] |= memory[i + k];
+      for (int k = 0; k < 4; ++k) bits[k] |= words[i + k];
     }
     __m128i all = (bits[0] | bits[1]) | (bits[2] | bits[3]);
     benchmark::DoNotOptimize(all);

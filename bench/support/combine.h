@@ -9,13 +9,18 @@ template <class T>
 struct FullHdImage {
   explicit FullHdImage(int channels)
       : step(fullHd.width * channels * static_cast<int>(sizeof(T))),
-        data(pixels(static_cast<size_t>(fullHd.width) * fullHd.height * channels, T{})) {
-    std::memset(static_cast<void*>(data.data()), 0x3f, bytes());  // an ordinary number in every type
-  }
+        data(pixels(static_cast<size_t>(fullHd.width) * fullHd.height * channels, ordinary())) {}
   size_t bytes() const { return data.size() * sizeof(T); }
 
+  // A number that is neither 0 nor extreme, in every type.
+  static T ordinary() {
+    T value;
+    std::memset(&value, 0x3f, sizeof value);
+    return value;
+  }
+
   int step;
-  std::vector<T> data;
+  Pixels<T> data;
 };
 
 template <class T, class... Factor>
