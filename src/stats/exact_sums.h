@@ -94,10 +94,10 @@ Vec<Bits<T>> absDifference(Vec<T> x, Vec<T> y) {
   return as<Bits<T>>(subSaturated<T>(x, y) | subSaturated<T>(y, x));
 }
 
-// The sum of each channel of what `empty`, sums like those above, takes from the rows of one or more images.
+// What `empty`, sums like those above, takes from the rows of one or more images.
 template <int channels, class Sums, class T, class... More>
-std::array<int64_t, channels> sumRegion(PxliRoiSize size, const Sums& empty, const Image<T>& src,
-                                        const Image<More>&... more) {
+typename Sums::Totals totalsOfRegion(PxliRoiSize size, const Sums& empty, const Image<T>& src,
+                                     const Image<More>&... more) {
   constexpr LaneOrder order{Sums::registers};
   constexpr ptrdiff_t block = order.registers * lanes<Real<T>>;
   typename Sums::Totals totals{};
@@ -117,12 +117,23 @@ std::array<int64_t, channels> sumRegion(PxliRoiSize size, const Sums& empty, con
   };
   forRows(size, channels, takeAll, src, more...);
   sums.addTo(totals);
+  return totals;
+}
 
-  uint64_t result[channels] = {};
-  for (size_t i = 0; i < totals.size(); ++i) result[i % channels] += totals[i];
+template <int channels>
+std::array<uint64_t, channels> sumOfChannels(const auto& totals) {
+  std::array<uint64_t, channels> sum{};
+  for (size_t i = 0; i < totals.size(); ++i) sum[i % channels] += totals[i];
+  return sum;
+}
+
+// The sum of each channel.
+template <int channels, class Sums, class... T>
+std::array<int64_t, channels> sumRegion(PxliRoiSize size, const Sums& empty, const Image<T>&... src) {
+  const auto sum = sumOfChannels<channels>(totalsOfRegion<channels>(size, empty, src...));
   const uint64_t raised = uint64_t{Sums::raised} * size.width * size.height;
   std::array<int64_t, channels> exact;
-  for (int c = 0; c < channels; ++c) exact[c] = static_cast<int64_t>(result[c] - raised);
+  for (int c = 0; c < channels; ++c) exact[c] = static_cast<int64_t>(sum[c] - raised);
   return exact;
 }
 

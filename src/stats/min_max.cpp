@@ -4,91 +4,18 @@
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "stats/extremes.h"
-#include "stats/reduce.h"
 
 namespace pxli {
 namespace {
-
-// The best value that each lane has seen. Where the order of comparisons does not matter, NaN is passed over.
-template <class Op, int channels, class T, bool ordered = std::is_floating_point_v<T>>
-struct Extremes {
-  using S = InOrder<T>;
-  static constexpr LaneOrder order = ordered ? extremeOrder<channels> : LaneOrder{channels == 3 ? 6 : 4};
-  T start;
-  Wide<S, order.registers> lane;
-
-  explicit Extremes(T start = Op::template worst<T>) : start(start) {
-    for (auto& v : lane.v) v = inOrder<S>(splat(start));
-  }
-  void add(int k, Vec<Bits<T>> valid, Vec<T> x) {
-    const Vec<S> next = inOrder<S>(select(valid, x, splat(start)));
-    lane.v[k] = ordered ? Op::choose(lane.v[k], next) : Op::choose(next, lane.v[k]);
-  }
-
-  std::array<T, channels> values() const {
-    constexpr int size = order.registers * lanes<T>;
-    T x[size];
-    for (int k = 0; k < order.registers; ++k) storeVec(x + k * lanes<T>, inOrder<T>(lane.v[k]));
-    std::array<T, channels> result;
-    if constexpr (!ordered) {
-      std::copy_n(x, channels, result.begin());
-      for (int i = channels; i < size; ++i) result[i % channels] = Op::choose(result[i % channels], x[i]);
-    } else if constexpr (channels == 4) {
-      for (int c = 0; c < 4; ++c) result[c] = Op::choose(x[c], x[c + 4]);
-    } else {
-      if constexpr (channels == 1) store(x, Op::choose(lane.v[0], lane.v[1]));
-      for (int c = 0; c < channels; ++c) {
-        const auto at = [&](int pair) { return x[extremePairs<channels>[c][pair] * channels + c]; };
-        result[c] = Op::choose(Op::choose(at(0), at(1)), Op::choose(at(2), at(3)));
-      }
-    }
-    return result;
-  }
-};
-
-bool allSame(const auto& x, const auto& y) {
-  Vec<int32_t> different{};
-  for (size_t k = 0; k < std::size(x.v); ++k) different |= as<int32_t>(x.v[k]) ^ as<int32_t>(y.v[k]);
-  return _mm_movemask_epi8(as<long long>(different == 0)) == 0xffff;
-}
-
-// Nothing better can come: every lane holds the type's extreme.
-template <class Op, int channels, class T>
-bool isFinal(const Extremes<Op, channels, T>& extremes) {
-  return std::is_integral_v<T> && allSame(extremes.lane, Extremes<Op, channels, T>(Op::template best<T>).lane);
-}
-
-// Several searches in one pass.
-template <class... Search>
-struct Searches : Search... {
-  template <class M, class V>
-  void add(int k, M valid, V x) {
-    (Search::add(k, valid, x), ...);
-  }
-};
 
 // Every Op has a result of its own.
 template <Layout layout, class... Op, class T>
 PxlResult extremes(const T* src, int srcStep, PxliRoiSize roiSize, std::conditional_t<true, T, Op>*... result) {
   if (PxlResult error = firstError(checkPointers(src, result...), checkSize(roiSize))) return error;
   constexpr int elements = channels(layout);
-  const Image image(src, srcStep);
-  constexpr LaneOrder orders[] = {Extremes<Op, elements, T>::order...};
   Searches<Extremes<Op, elements, T>...> found;
-  bool final = false;
-  const auto take = [&](ptrdiff_t n, ptrdiff_t y) {
-    constexpr ptrdiff_t part = 49152;  // whole blocks in every order
-    for (ptrdiff_t i = 0; i < n && !final; i += part) {
-      takeRow<orders[0], elements>(found, std::min(n - i, part), image.row(y) + i);
-      final = (... && isFinal<Op, elements, T>(found));
-    }
-  };
-  if constexpr (std::is_integral_v<T>) {
-    forRows(roiSize, elements, take, image);
-  } else {
-    for (int y = 0; y < roiSize.height; ++y) take(ptrdiff_t{roiSize.width} * elements, y);
-  }
-  (std::copy_n(static_cast<Extremes<Op, elements, T>&>(found).values().begin(), results<layout>, result), ...);
+  takeRegion<found.order, elements>(found, roiSize, Image(src, srcStep));
+  (std::copy_n(found.Extremes<Op, elements, T>::values().begin(), results<layout>, result), ...);
   return pxlOk;
 }
 

@@ -63,6 +63,22 @@ template <LaneOrder order, int channels, class Sink, class T, class... More>
   if (i < n) takePart(n - i, order.last);
 }
 
+// Feeds the rows of a region of one or more images to `sink` until that is final.
+template <LaneOrder order, int channels, class Sink, class T, class... More>
+void takeRegion(Sink& sink, PxliRoiSize size, const Image<T>& src, const Image<More>&... more) {
+  const auto take = [&](ptrdiff_t n, ptrdiff_t y) {
+    constexpr ptrdiff_t part = 49152;  // whole blocks in every order
+    for (ptrdiff_t i = 0; i < n && !sink.isFinal(); i += part) {
+      takeRow<order, channels>(sink, std::min(n - i, part), src.row(y) + i, (more.row(y) + i)...);
+    }
+  };
+  if constexpr (std::is_integral_v<T>) {
+    forRows(size, channels, take, src, more...);
+  } else {
+    for (int y = 0; y < size.height; ++y) take(ptrdiff_t{size.width} * channels, y);
+  }
+}
+
 // Adds term(0) to term(n - 1), the terms of one row. A is a float, or a register of several that are added alike.
 template <TotalOrder order, class A, class Term>
 void addRow(A (&total)[order.totals], ptrdiff_t n, Term term) {
