@@ -48,6 +48,7 @@
 #include "pxli/stats/count_in_range.h"
 #include "pxli/stats/dot_product.h"
 #include "pxli/stats/min_max.h"
+#include "pxli/stats/norm.h"
 #include "pxli/stats/quality.h"
 #include "pxli/stats/sad.h"
 #include "pxli/stats/sum.h"

@@ -53,6 +53,16 @@ constexpr int extremePairs<1>[1][4] = {{1, 3, 0, 2}};
 template <>
 constexpr int extremePairs<3>[3][4] = {{1, 3, 2, 0}, {2, 0, 3, 1}, {3, 1, 0, 2}};
 
+// Norms in 32 bits run over the whole region, too. normPairs does for them what extremePairs does for extremes.
+template <int channels>
+constexpr LaneOrder normOrder{1};
+template <>
+constexpr LaneOrder normOrder<1>{1, {{2, 0}}};
+template <>
+constexpr LaneOrder normOrder<3>{3, {{2, 0}}};
+
+constexpr int normPairs[3][4] = {{0, 2, 1, 3}, {0, 2, 3, 1}, {0, 2, 3, 1}};
+
 // Totals that run over the rows of a region. In each row the elements in whole blocks go in turns to partial sums, the
 // first of which starts from the total; the sums are joined as ((0 + 2) + (4 + 6)) + ((1 + 3) + (5 + 7)). The elements
 // after the last block are added to the total one by one.
@@ -80,7 +90,40 @@ constexpr TotalOrder dotProductOrder{channels(layout), channels(layout), {1, 1, 
 template <>
 constexpr TotalOrder dotProductOrder<C1>{1, 8, {8}};
 
+// Norms in 64 bits: of an image, of the difference of two images, and of the two that a relative norm divides. Mostly
+// the pixels go in turns to two sums.
+enum Norm { Inf, L1, L2 };
+
+template <Layout layout>
+constexpr TotalOrder inPairs{channels(layout), 2 * channels(layout), {2, 2, 2, 2}};
+
+template <Norm norm, Layout layout>
+constexpr TotalOrder valueOrder = norm == L1 ? sumOrder<layout> : inPairs<layout>;
+template <Norm norm>
+constexpr TotalOrder valueOrder<norm, C1>{2, 16, {4, 2}};
+
+template <Norm norm, Layout layout>
+constexpr TotalOrder differenceOrder = inPairs<layout>;
+template <>
+constexpr TotalOrder differenceOrder<L1, C1>{2, 4, {2, 2}};
+template <>
+constexpr TotalOrder differenceOrder<L2, C1>{1, 8, {4}};
+
+template <Norm norm, Layout layout>
+constexpr TotalOrder dividendOrder = differenceOrder<norm, layout>;
+template <>
+constexpr TotalOrder dividendOrder<L1, C1>{1, 8, {4}};
+template <>
+constexpr TotalOrder dividendOrder<L2, C1> = inPairs<C1>;
+
+template <Norm norm, Layout layout>
+constexpr TotalOrder divisorOrder = valueOrder<norm, layout>;
+template <>
+constexpr TotalOrder divisorOrder<L1, C1>{1, 8, {2}};
+template <>
+constexpr TotalOrder divisorOrder<L2, C1> = inPairs<C1>;
+
 // Absolute differences under a template, in 32 bits.
-constexpr TotalOrder differenceOrder{1, 4, {4}};
+constexpr TotalOrder templateOrder{1, 4, {4}};
 
 }  // namespace pxli

@@ -90,7 +90,7 @@ template <class A>
 A sumOfFloats(const Image<const float>& src, const Image<const float>& tpl, PxliRoiSize tplSize) {
   A sum[1] = {};
   for (int y = 0; y < tplSize.height; ++y) {
-    addRow<differenceOrder>(sum, tplSize.width, [row = src.row(y), tplRow = tpl.row(y)](ptrdiff_t x) {
+    addRow<templateOrder>(sum, tplSize.width, [row = src.row(y), tplRow = tpl.row(y)](ptrdiff_t x) {
       if constexpr (std::is_same_v<A, float>) {
         return std::abs(element(tplRow + x) - element(row + x));
       } else {
