@@ -38,7 +38,8 @@ struct LaneSums {
   }
 };
 
-// Sums of the elements of one channel, where one instruction adds neighbours.
+// Sums of the elements of one channel, where one instruction adds neighbours; for bytes also sums of absolute
+// differences.
 template <class T, int R>
 struct NeighbourSums {
   using Word = std::conditional_t<std::is_same_v<T, uint8_t>, int64_t, int32_t>;
@@ -48,8 +49,8 @@ struct NeighbourSums {
 
   Wide<Word, R> sums{};
 
-  void add(int k, Vec<uint8_t>, Vec<uint8_t> x) {
-    sums.v[k] += as<Word>(_mm_sad_epu8(as<long long>(x), _mm_setzero_si128()));
+  void add(int k, Vec<uint8_t>, Vec<uint8_t> x, Vec<uint8_t> y = Vec<uint8_t>{}) {
+    sums.v[k] += as<Word>(_mm_sad_epu8(as<long long>(x), as<long long>(y)));
   }
   void add(int k, Vec<uint16_t>, Vec<int16_t> x) {
     sums.v[k] += as<Word>(_mm_madd_epi16(as<long long>(x), _mm_set1_epi16(1)));

@@ -47,6 +47,15 @@ struct Reference {
 template <class... Term>
 struct Terms {};
 
+template <class Lanes, class Term, class M, class... V>
+void feed(Lanes& lanes, Term term, int k, M valid, V... x) {
+  if constexpr (std::is_same_v<Term, Difference> && requires { lanes.add(k, valid, x...); }) {
+    lanes.add(k, valid, x...);  // takes the difference itself
+  } else {
+    lanes.add(k, valid, term(x...));
+  }
+}
+
 template <class Lanes, class... Term>
 struct LanesOfTerms {
   Lanes of[sizeof...(Term)];
@@ -54,7 +63,7 @@ struct LanesOfTerms {
   template <class M, class... V>
   void add(int k, M valid, V... x) {
     int i = 0;
-    (of[i++].add(k, valid, Term()(x...)), ...);
+    (feed(of[i++], Term(), k, valid, x...), ...);
   }
   bool isFinal() const {
     return std::all_of(std::begin(of), std::end(of), [](const Lanes& lanes) { return lanes.isFinal(); });
