@@ -178,24 +178,6 @@ auto measure(Terms<Term...>, PxliRoiSize size, const Image<const T>& src, const 
   return result;
 }
 
-// L2 norms of wide 8u regions are put together from those of strips, which rounds each of them.
-template <Norm norm, int channels, class Terms, class T, class... More>
-auto measureInStrips(Terms terms, PxliRoiSize size, const Image<const T>& src, const More&... more) {
-  constexpr int strip = 32768;
-  if (norm != L2 || sizeof(T) > 1 || size.width <= strip) return measure<norm, channels>(terms, size, src, more...);
-  decltype(measure<norm, channels>(terms, size, src, more...)) total{};
-  for (ptrdiff_t x = 0; x < size.width; x += strip) {
-    const PxliRoiSize part{static_cast<int>(std::min<ptrdiff_t>(strip, size.width - x)), size.height};
-    const auto from = [x](const auto& image) { return Image(image.data + x * channels, image.step); };
-    const auto squares = measure<norm, channels>(terms, part, from(src), from(more)...);
-    for (size_t i = 0; i < total.size(); ++i) {
-      const double root = std::sqrt(squares[i]);
-      total[i] += root * root;
-    }
-  }
-  return total;
-}
-
 // The norms of one image or of the difference of two, in 64 bits.
 template <Norm norm, Layout layout, TotalOrder order, class... Floats>
 auto measureAccurately(PxliRoiSize size, const Floats&... src) {
@@ -226,7 +208,7 @@ PxlResult storeNorms(Pxl64f* value, bool accurate, PxliRoiSize size, const Image
   if constexpr (std::is_floating_point_v<T>) {
     if (accurate) return store(measureAccurately<norm, layout, accurateOrder>(size, src, more...));
   }
-  return store(measureInStrips<norm, channels(layout)>(Terms<Term>(), size, src, more...));
+  return store(measure<norm, channels(layout)>(Terms<Term>(), size, src, more...));
 }
 
 template <Norm norm, Layout layout, class T, class... Hint>
@@ -263,10 +245,7 @@ PxlResult relativeNorm(const T* src1, int src1Step, const T* src2, int src2Step,
       std::ranges::copy(measureAccurately<norm, layout, divisorOrder<norm, layout>>(roiSize, b), measured.begin() + n);
     }
   }
-  if (!accurate) {
-    constexpr Terms<Difference, Reference> both;
-    measured = layout == C1 ? measure<norm, n>(both, roiSize, a, b) : measureInStrips<norm, n>(both, roiSize, a, b);
-  }
+  if (!accurate) measured = measure<norm, n>(Terms<Difference, Reference>(), roiSize, a, b);
 
   // An L2 norm is the root of a quotient or a quotient of roots, which may differ in the last bit.
   constexpr bool is16u = std::is_same_v<T, Pxl16u>, severalChannels = layout != C1;

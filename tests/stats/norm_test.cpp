@@ -245,38 +245,16 @@ TEST(Norm, ExactForLargeImages){CHECK_LARGE(8u, C1, 255, 0) CHECK_LARGE(8u, C3, 
                                         CHECK_LARGE(16s, C1, -32768, 32767) CHECK_LARGE(16s, C3, -32768, 32767)
                                             CHECK_LARGE(16s, C4, -32768, 32767)}
 
-// L2 norms of 8u regions of more than 32768 columns are those of the norms of their strips.
+// The root of the exact sum of squares, however wide the region is.
 TEST(Norm, WideRegions) {
-  const int strip = 32768, width = 2 * strip + 77;
-  TestImage<Pxl8u> a(3 * width, 2), b(3 * width, 2);
-  a.fillRandom();
-  b.fillRandom();
-  double norm[3], difference[3], quotient[3], wantNorm[3] = {}, wantDifference[3] = {};
-  for (int x = 0; x < width; x += strip) {
-    const PxliRoiSize size{std::min(strip, width - x), 2};
-    pxliNorm_L2_8u_C3R(b.data() + 3 * x, b.step(), size, norm);
-    pxliNormDiff_L2_8u_C3R(a.data() + 3 * x, a.step(), b.data() + 3 * x, b.step(), size, difference);
-    for (int c = 0; c < 3; ++c) {
-      wantNorm[c] += norm[c] * norm[c];
-      wantDifference[c] += difference[c] * difference[c];
-    }
-  }
-  pxliNorm_L2_8u_C3R(b.data(), b.step(), {width, 2}, norm);
-  pxliNormDiff_L2_8u_C3R(a.data(), a.step(), b.data(), b.step(), {width, 2}, difference);
-  pxliNormRel_L2_8u_C3R(a.data(), a.step(), b.data(), b.step(), {width, 2}, quotient);
-  for (int c = 0; c < 3; ++c) {
-    EXPECT_EQ(norm[c], std::sqrt(wantNorm[c]));
-    EXPECT_EQ(difference[c], std::sqrt(wantDifference[c]));
-    EXPECT_EQ(quotient[c], difference[c] / norm[c]);
-  }
-
-  const std::vector<Pxl8u> grey(strip + 1, 128), black(strip + 1, 0), white(strip + 1, 255);
-  double result;
-  pxliNormDiff_L2_8u_C1R(grey.data(), 1, black.data(), 1, {strip + 1, 1}, &result);
-  EXPECT_EQ(result, 23170.82855661403);  // the root of the exact sum ends in 4026
-  // One channel is divided exactly.
-  pxliNormRel_L2_8u_C1R(grey.data(), 1, white.data(), 1, {strip + 1, 1}, &result);
-  EXPECT_EQ(result, std::sqrt((strip + 1) * 16129.0 / ((strip + 1) * 65025.0)));
+  const int width = 32769;
+  const std::vector<Pxl8u> grey(3 * width, 128), black(3 * width, 0);
+  const double want = 23170.828556614026;  // 128 times the root of the width
+  double result[3];
+  pxliNorm_L2_8u_C1R(grey.data(), 1, {width, 1}, result);
+  EXPECT_EQ(result[0], want);
+  pxliNormDiff_L2_8u_C3R(grey.data(), 1, black.data(), 1, {width, 1}, result);
+  EXPECT_EQ(result[2], want);
 }
 
 // Two pixels of 3 relative to pixels of 1, whose last channel is 0: nothing is divided.
