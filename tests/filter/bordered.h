@@ -17,15 +17,18 @@ void forBorders(std::initializer_list<PxliBorderKind> kinds, Run run) {
 template <class S>
 class BorderedImage {
  public:
-  BorderedImage(PxliRoiSize size, int channels)
-      : size_(size), channels_(channels), all_((size.width + 4) * channels, size.height + 4, 1) {
+  BorderedImage(PxliRoiSize size, int channels, int margin = 2)
+      : size_(size),
+        channels_(channels),
+        margin_(margin),
+        all_((size.width + 2 * margin) * channels, size.height + 2 * margin, 1) {
     all_.fillRandom();
   }
 
   S* data() { return &at(0, 0); }
   const S* data() const { return const_cast<BorderedImage*>(this)->data(); }
   int step() const { return all_.step(); }
-  S& at(int x, int y, int channel = 0) { return all_.at((x + 2) * channels_ + channel, y + 2); }
+  S& at(int x, int y, int channel = 0) { return all_.at((x + margin_) * channels_ + channel, y + margin_); }
 
   // A pixel that may lie beyond the border, where `value` stands for the constant.
   S seen(int x, int y, int channel, PxliBorderKind border, const S* value) const {
@@ -56,7 +59,7 @@ class BorderedImage {
   }
 
   PxliRoiSize size_;
-  int channels_;
+  int channels_, margin_;
   TestImage<S> all_;
 };
 
