@@ -245,13 +245,18 @@ TEST(Morphology, StepsInBytes) {
 }
 
 // Sizes whose bytes an int can't count.
+#if INTPTR_MAX > INT32_MAX
+extern "C" [[gnu::weak]] void __asan_init();
+#endif
+
 TEST(Morphology, HugeSizes) {
   float p[64] = {};
   const Pxl8u one = 1;
   EXPECT_EQ(pxliDilate3x3_32f_C1R(p + 16, 64, p, 64, {0x7fffffff, 1}), pxlErrStepTooSmall);
   EXPECT_EQ(pxliDilate_32f_AC4R(p + 16, 64, p, 64, {1 << 28, 1}, &one, {1, 1}, {0, 0}), pxlErrStepTooSmall);
-#if !defined(__SANITIZE_ADDRESS__) && INTPTR_MAX > INT32_MAX
-  // The copies of rows would take 128 TiB and some megabytes.
+#if INTPTR_MAX > INT32_MAX
+  // The copies of rows would take 128 TiB and some megabytes. Sanitizers stop where others get no memory.
+  if (__asan_init) return;
   const int rows = (1 << 23) + 1, step = 1 << 24;
   const std::vector<Pxl8u> mask(rows, 1);
   Pxl8u image = 1;
