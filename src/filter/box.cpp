@@ -115,7 +115,7 @@ class Destination {
 };
 
 template <Layout layout, class T>
-struct Box {
+struct BoxFilter {
   Image<const T> src;  // from the first pixel of the neighbourhood on
   const Destination<layout, T>& dst;
   PxliRoiSize size, mask;
@@ -182,7 +182,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   const Image from(src, inPlace ? dstStep : srcStep);
   const Image<const T> neighbourhood(from.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout),
                                      from.step);
-  return Box<layout, T>{neighbourhood, to, roiSize, maskSize}.filter();
+  return BoxFilter<layout, T>{neighbourhood, to, roiSize, maskSize}.filter();
 }
 
 template <Layout layout, class T>

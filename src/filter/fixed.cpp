@@ -27,12 +27,12 @@ struct CentreMinusBox {
 
   template <class D, int R, int pixel, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using V = Sums<Source<Rows>>;
+    using V = Sums<SourceElement<Rows>>;
     std::array<V, 3> x[R + 2];
     V rowSums[R + 2];
     for (int r = 0; r < R + 2; ++r) {
       x[r] = neighbours<3, pixel>(rows[r] + i);
-      rowSums[r] = combine<3>(Box(), x[r].data());
+      rowSums[r] = applyRule<3>(Box(), x[r].data());
     }
     for (int r = 0; r < R; ++r) {
       const auto subtract = [&](const V& a, const V& b, const V& c) {
@@ -172,9 +172,9 @@ struct Symmetric5 {
 
   template <class D, int R, int pixel, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using S = Source<Rows>;
+    using S = SourceElement<Rows>;
     // Sums of 8u pixels take all 16 bits.
-    using I = std::conditional_t<sizeof(S) == 1, uint16_t, Sum<S>>;
+    using I = std::conditional_t<sizeof(S) == 1, uint16_t, SumOf<S>>;
     using V = Vec<I>;
     struct Row {
       V outer, inner, central;
@@ -192,8 +192,8 @@ struct Symmetric5 {
       if (r < 4) continue;
       Sums<S> sums;
       for (int h = 0; h < halves; ++h) {
-        sums.v[h] = as<Sum<S>>(Weights::template finish<D>(x[r - 4][h].outer, x[r - 3][h].inner, x[r - 2][h].central,
-                                                           x[r - 1][h].inner, x[r][h].outer));
+        sums.v[h] = as<SumOf<S>>(Weights::template finish<D>(x[r - 4][h].outer, x[r - 3][h].inner, x[r - 2][h].central,
+                                                             x[r - 1][h].inner, x[r][h].outer));
       }
       put(r - 4, toPixels<D, 1>(sums));
     }
@@ -216,7 +216,7 @@ struct CentreMinusSum {
   }
 };
 
-struct InTurn {
+struct SumDown {
   template <class V>
   V operator()(V a, V b, V c, V d, V e) const {
     return a + b + c + d + e;
@@ -240,7 +240,7 @@ struct Slide {
 // Float sums of four channels run along the rows, too.
 void slideAlong(const float* line, float* sums, ptrdiff_t width) {
   const auto pixel = [line](ptrdiff_t x) { return loadVec(line + 4 * x); };
-  Vec<float> sum = InTurn()(pixel(0), pixel(1), pixel(2), pixel(3), pixel(4));
+  Vec<float> sum = SumDown()(pixel(0), pixel(1), pixel(2), pixel(3), pixel(4));
   store(sums, sum);
   for (ptrdiff_t x = 1; x < width; ++x) {
     sum = Slide()(sum, pixel(x - 1), pixel(x + 4));
@@ -268,7 +268,7 @@ template <class Finish, int divisor>
 struct OfSum5 {
   template <Layout layout, class S, class D>
   static PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize size) {
-    using I = Sum<S>;
+    using I = SumOf<S>;
     constexpr ptrdiff_t pixel = channels(layout);
     const ptrdiff_t n = size.width * pixel, around = n + 4 * pixel;
     const Memory<I> line = allocElems<I>(around), sums = allocElems<I>(n);
@@ -278,7 +278,7 @@ struct OfSum5 {
     const Image to(dst, dstStep);
     const auto row = [&](ptrdiff_t y) { return rows::Pointer<const S>{centre.row(y) - 2 * pixel}; };
     const auto column = [&](ptrdiff_t k) { return rows::Pointer<const I>{line.get() + k * pixel}; };
-    mapRow(around, line.get(), Summed<I, InTurn>(), row(-2), row(-1), row(0), row(1), row(2));
+    mapRow(around, line.get(), Summed<I, SumDown>(), row(-2), row(-1), row(0), row(1), row(2));
     for (ptrdiff_t y = 0; y < size.height; ++y) {
       if (y > 0) mapRow(around, line.get(), Summed<I, Slide>(), column(0), row(y - 3), row(y + 2));
       if constexpr (std::is_same_v<S, float> && pixel == 4) {

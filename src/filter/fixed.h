@@ -20,15 +20,7 @@ namespace pxli {
 
 // The type that holds every sum of a fixed kernel exactly, if there is one.
 template <class T>
-struct SumOf {
-  using type = Wider<T>;
-};
-template <>
-struct SumOf<float> {
-  using type = float;
-};
-template <class T>
-using Sum = typename SumOf<T>::type;
+using SumOf = typename std::conditional_t<std::is_same_v<T, float>, std::type_identity<float>, WiderOf<T>>::type;
 
 // Kernels of three or five pixels. Their order of additions decides the last bit of float results and must stay.
 
@@ -107,11 +99,11 @@ struct Curve {
 // The elements of a register as sums: floats as they are, integers widened, those at even places in one register and
 // those at odd places in the other.
 template <class S>
-using Sums = Wide<Sum<S>, sizeof(Sum<S>) / sizeof(S)>;
+using Sums = Wide<SumOf<S>, sizeof(SumOf<S>) / sizeof(S)>;
 
 template <class S>
 Sums<S> toSums(Vec<S> x) {
-  using I = Sum<S>;
+  using I = SumOf<S>;
   if constexpr (std::is_same_v<S, I>) {
     return {x};
   } else {
@@ -173,7 +165,7 @@ auto toPixels(const Wide<I, K>& sums) {
 // row of the neighbourhoods that row r has, and element i of it the first pixel of the block's first one.
 
 template <class Rows>
-using Source = std::remove_cvref_t<decltype(*std::declval<Rows>()[0])>;
+using SourceElement = std::remove_cvref_t<decltype(*std::declval<Rows>()[0])>;
 
 // The K pixels that a row adds to each neighbourhood of a block.
 template <int K, int pixel, class S>
@@ -190,7 +182,7 @@ std::array<Sums<S>, K> neighbours(const S* row) {
 
 // rule(x[0], ..., x[K - 1])
 template <int K, class Rule, class V>
-V combine(Rule rule, const V* x) {
+V applyRule(Rule rule, const V* x) {
   return [&]<int... k>(std::integer_sequence<int, k...>) { return each(rule, x[k]...); }
   (std::make_integer_sequence<int, K>());
 }
@@ -203,12 +195,12 @@ struct Separable {
 
   template <class D, int R, int pixel, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using V = Sums<Source<Rows>>;
+    using V = Sums<SourceElement<Rows>>;
     // With several rows at once, what is done along them is done once for all.
     if constexpr (std::is_same_v<V, Wide<float, 1>> ? alongFirst : R > 1) {
       V x[K - 1 + R];
-      for (int r = 0; r < K - 1 + R; ++r) x[r] = combine<K>(Along(), neighbours<K, pixel>(rows[r] + i).data());
-      for (int r = 0; r < R; ++r) put(r, toPixels<D, divisor>(combine<K>(Down(), x + r)));
+      for (int r = 0; r < K - 1 + R; ++r) x[r] = applyRule<K>(Along(), neighbours<K, pixel>(rows[r] + i).data());
+      for (int r = 0; r < R; ++r) put(r, toPixels<D, divisor>(applyRule<K>(Down(), x + r)));
     } else {
       std::array<V, K> x[K - 1 + R];
       for (int r = 0; r < K - 1 + R; ++r) x[r] = neighbours<K, pixel>(rows[r] + i);
@@ -217,9 +209,9 @@ struct Separable {
         for (int k = 0; k < K; ++k) {
           V column[K];
           for (int j = 0; j < K; ++j) column[j] = x[r + j][k];
-          columns[k] = combine<K>(Down(), column);
+          columns[k] = applyRule<K>(Down(), column);
         }
-        put(r, toPixels<D, divisor>(combine<K>(Along(), columns)));
+        put(r, toPixels<D, divisor>(applyRule<K>(Along(), columns)));
       }
     }
   }

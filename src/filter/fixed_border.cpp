@@ -67,7 +67,7 @@ struct Roberts {
 
   template <class D, int R, int, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using S = Source<Rows>;
+    using S = SourceElement<Rows>;
     const auto subtract = [](auto x, auto y) { return x - y; };
     const auto above = toSums<S>(loadVec(rows[0] + i + reach.right)),
                pixel = toSums<S>(loadVec(rows[1] + i + reach.left));

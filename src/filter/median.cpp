@@ -1,6 +1,7 @@
 // Medians whose neighbourhoods lie in memory.
 #include "pxli/filter/median.h"
 
+#include "filter/mask.h"
 #include "filter/median.h"
 #include "frame/export.h"
 
@@ -14,16 +15,11 @@ auto windowRows(const T* src, ptrdiff_t srcStep, PxliOffset anchor) {
   return [image](ptrdiff_t y) { return image.row(y); };
 }
 
-constexpr PxlResult checkAnchor(PxliOffset anchor, PxliRoiSize mask) {
-  const bool inside = anchor.x >= 0 && anchor.x < mask.width && anchor.y >= 0 && anchor.y < mask.height;
-  return inside ? pxlOk : pxlErrAnchor;
-}
-
 template <Layout layout, class T>
 PxlResult rectangle(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
                     PxliOffset anchor) {
   if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                                   checkMask(maskSize), checkAnchor(anchor, maskSize)))
+                                   checkOddMask(maskSize), checkAnchor(maskSize, anchor)))
     return error;
   return filterMedian<layout>(roiSize, maskSize, windowRows<layout>(src, srcStep, anchor), Image(dst, dstStep));
 }
@@ -35,8 +31,8 @@ PxlResult rectangle(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, Px
                     PxliOffset anchor, Pxl8u*) {
   const int64_t rowBytes = (int64_t{roiSize.width} + maskSize.width - 1) * channels(layout) * sizeof(Pxl32f);
   if (PxlResult error =
-          firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep), checkMask(maskSize),
-                     checkAnchor(anchor, maskSize), srcStep < rowBytes ? pxlErrStep : pxlOk))
+          firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep), checkOddMask(maskSize),
+                     checkAnchor(maskSize, anchor), srcStep < rowBytes ? pxlErrStep : pxlOk))
     return error;
   return rectangle<layout>(src, srcStep, dst, dstStep, roiSize, maskSize, anchor);
 }
@@ -51,7 +47,7 @@ PxlResult rectangle(const Pxl64f* src, int srcStep, Pxl64f* dst, int dstStep, Px
 template <class T>
 PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, int numChannels, int* bufferSize) {
   const bool channelsKnown = numChannels == 1 || numChannels == 3 || numChannels == 4;
-  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkMask(maskSize),
+  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
                                    channelsKnown ? pxlOk : pxlErrChannelCount))
     return error;
   // An area beyond 32 bits gives a size beyond them.
@@ -73,9 +69,8 @@ PxlResult line(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSi
   return rectangle<layout>(src, srcStep, dst, dstStep, roiSize, size, {size.width / 2, size.height / 2});
 }
 
-constexpr std::array cross3x3 = {Tap{1, 0}, Tap{0, 1}, Tap{1, 1}, Tap{2, 1}, Tap{1, 2}};
-constexpr std::array cross5x5 = {Tap{2, 0}, Tap{2, 1}, Tap{0, 2}, Tap{1, 2}, Tap{2, 2},
-                                 Tap{3, 2}, Tap{4, 2}, Tap{2, 3}, Tap{2, 4}};
+constexpr PxliOffset cross3x3[] = {{1, 0}, {0, 1}, {1, 1}, {2, 1}, {1, 2}};
+constexpr PxliOffset cross5x5[] = {{2, 0}, {2, 1}, {0, 2}, {1, 2}, {2, 2}, {3, 2}, {4, 2}, {2, 3}, {2, 4}};
 
 template <Layout layout, class T>
 PxlResult cross(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMaskCode mask) {
@@ -85,13 +80,12 @@ PxlResult cross(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiS
     return error;
   const MedianRows<T> median = mask == mask3x3 ? combineTaps<cross3x3, Median, T> : combineTaps<cross5x5, Median, T>;
   const int size = mask % 10;
-  filterRows<layout>(median, roiSize, size, windowRows<layout>(src, srcStep, {size / 2, size / 2}),
-                     Image(dst, dstStep));
+  filterBands<layout>(median, roiSize, size, windowRows<layout>(src, srcStep, {size / 2, size / 2}),
+                      Image(dst, dstStep));
   return pxlOk;
 }
 
-constexpr std::array centreAndNeighbours = {Tap{1, 1}, Tap{0, 0}, Tap{1, 0}, Tap{2, 0}, Tap{0, 1},
-                                            Tap{2, 1}, Tap{0, 2}, Tap{1, 2}, Tap{2, 2}};
+constexpr PxliOffset centreAndNeighbours[] = {{1, 1}, {0, 0}, {1, 0}, {2, 0}, {0, 1}, {2, 1}, {0, 2}, {1, 2}, {2, 2}};
 
 // The median of eight neighbours and a centre that counts `weight` times is the centre, held between two of them.
 template <int weight>
@@ -114,7 +108,7 @@ PxlResult weightedCentre(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
   if (weight > 8) {
     copyRegion<C1>(roiSize, Image(src, srcStep), Image(dst, dstStep));
   } else {
-    filterRows<C1>(medians[(weight - 1) / 2], roiSize, 3, windowRows<C1>(src, srcStep, {1, 1}), Image(dst, dstStep));
+    filterBands<C1>(medians[(weight - 1) / 2], roiSize, 3, windowRows<C1>(src, srcStep, {1, 1}), Image(dst, dstStep));
   }
   return weight % 2 == 0 ? pxlWarnEvenWeight : pxlOk;
 }

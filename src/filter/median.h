@@ -7,7 +7,6 @@
 #include "filter/median_histogram.h"
 #include "filter/median_network.h"
 #include "filter/median_order.h"
-#include "frame/checks.h"
 
 namespace pxli {
 
@@ -16,14 +15,10 @@ namespace pxli {
 template <class T>
 using MedianRows = void (*)(const T* const* rows, int pixel, ptrdiff_t n, const Image<T>& dst, int height);
 
-// An element of a mask, counted from its top left one.
-struct Tap {
-  int x, y;
-};
-
+// The elements of a mask, counted from its top left one.
 template <int width, int height>
 constexpr auto rectangleTaps = [] {
-  std::array<Tap, width* height> taps = {};
+  std::array<PxliOffset, width* height> taps = {};
   for (int i = 0; i < width * height; ++i) taps[i] = {i % width, i / width};
   return taps;
 }();
@@ -96,8 +91,8 @@ template <int N, class T>
 
 // Medians band by band. Row y of the region's neighbourhood begins at row(y).
 template <Layout layout, class T, class Row>
-void filterRows(MedianRows<T> median, PxliRoiSize size, int maskHeight, Row row, const Image<T>& dst,
-                int rowsAtOnce = bandHeight) {
+void filterBands(MedianRows<T> median, PxliRoiSize size, int maskHeight, Row row, const Image<T>& dst,
+                 int rowsAtOnce = bandHeight) {
   constexpr int pixel = channels(layout);
   const ptrdiff_t n = ptrdiff_t{size.width} * pixel;
   const int band = std::min(rowsAtOnce, bandHeight);
@@ -147,10 +142,6 @@ MedianRows<T> smallMedian(PxliRoiSize mask) {
   }
 }
 
-constexpr PxlResult checkMask(PxliRoiSize mask) {
-  return mask.width < 1 || mask.height < 1 || mask.width % 2 == 0 || mask.height % 2 == 0 ? pxlErrMaskSize : pxlOk;
-}
-
 // Medians tile by tile, for masks without code of their own.
 template <class Tile, Layout layout, class T, class Row>
 PxlResult filterTiles(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T>& dst, int rowsAtOnce) {
@@ -179,7 +170,7 @@ PxlResult filterTiles(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T
 template <Layout layout, class T, class Row>
 PxlResult filterMedian(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T>& dst, int rowsAtOnce = INT32_MAX) {
   if (const auto median = smallMedian<T>(mask)) {
-    filterRows<layout>(median, size, mask.height, row, dst, rowsAtOnce);
+    filterBands<layout>(median, size, mask.height, row, dst, rowsAtOnce);
     return pxlOk;
   }
   if constexpr (sizeof(T) == 1) {

@@ -2,6 +2,7 @@
 #include "pxli/filter/median.h"
 
 #include "filter/border_rows.h"
+#include "filter/mask.h"
 #include "filter/median.h"
 #include "frame/export.h"
 
@@ -48,7 +49,7 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
                         int* bufferSize) {
   const int elementSize = elementSizeOf(dataType);
   if (PxlResult error =
-          firstError(checkPointers(bufferSize), checkSize(roiSize), checkMask(maskSize),
+          firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
                      elementSize == 0 ? pxlErrDataType : pxlOk, numChannels != 1 ? pxlErrChannelCount : pxlOk))
     return error;
   return bufferSizeFor(roiSize, maskSize, elementSize, bufferSize);
@@ -62,7 +63,7 @@ PxlResult filterBorder(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
   const bool kindKnown = kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
   if (PxlResult error =
           firstError(checkPointers(src, dst, buffer), checkSize(roiSize), aligned ? pxlOk : pxlErrStepAlign,
-                     checkMask(maskSize), kindKnown ? pxlOk : pxlErrBadArg))
+                     checkOddMask(maskSize), kindKnown ? pxlOk : pxlErrBadArg))
     return error;
   int bufferSize;
   if (PxlResult error = bufferSizeFor(roiSize, maskSize, sizeof(T), &bufferSize)) return error;

@@ -37,13 +37,16 @@ struct Exchange {
   int first, second;
 };
 
+template <int n>
+struct SortingNetwork {
+  Exchange steps[n * n];
+  int count = 0;
+};
+
 // Batcher's merge exchange sort of n values.
 template <int n>
-constexpr auto sortingNetwork = [] {
-  struct {
-    Exchange steps[n * n];
-    int count = 0;
-  } network = {};
+constexpr SortingNetwork<n> mergeExchangeSort() {
+  SortingNetwork<n> network = {};
   for (int p = 1; p < n; p *= 2) {
     for (int k = p; k >= 1; k /= 2) {
       for (int j = k % p; j + k < n; j += 2 * k) {
@@ -54,11 +57,11 @@ constexpr auto sortingNetwork = [] {
     }
   }
   return network;
-}();
+}
 
 template <class V, size_t n>
 void sort(V (&v)[n]) {
-  constexpr auto& network = sortingNetwork<n>;
+  static constexpr auto network = mergeExchangeSort<n>();
   [&]<int... step>(std::integer_sequence<int, step...>) {
     (exchange(v[network.steps[step].first], v[network.steps[step].second]), ...);
   }

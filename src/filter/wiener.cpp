@@ -15,9 +15,6 @@
 namespace pxli {
 namespace {
 
-template <class T>
-using SumOf = std::conditional_t<std::is_same_v<T, uint8_t>, double, float>;
-
 // The mean of at(0) to at(n - 1), added up in blocks.
 template <class At>
 float meanOf(ptrdiff_t n, At at) {
@@ -42,7 +39,7 @@ float meanOf(ptrdiff_t n, At at) {
 template <int C, class T>
 class WindowMoments {
  public:
-  using Sum = SumOf<T>;
+  using Sum = std::conditional_t<std::is_same_v<T, uint8_t>, double, float>;
 
   // `src` begins with the first pixel of the first window.
   WindowMoments(Image<const T> src, PxliRoiSize size, PxliRoiSize mask, Sum* room)
@@ -199,7 +196,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
   const Image to(dst, dstStep);
   const ptrdiff_t left = maskSize.width - 1 - anchor.x, above = maskSize.height - 1 - anchor.y;
   const Image<const T> neighbourhood(from.row(-above) - left * C, srcStep);
-  using Sum = SumOf<T>;
+  using Sum = typename WindowMoments<C, T>::Sum;
   auto* room = reinterpret_cast<Sum*>((reinterpret_cast<uintptr_t>(buffer) + 15) & ~uintptr_t{15});
   WindowMoments<C, T> moments(neighbourhood, dstRoiSize, maskSize, room);
   const auto forWindows = [&](auto use) {

@@ -10,7 +10,7 @@
 
 #include "data/pixel.h"
 #include "filter/border_rows.h"
-#include "frame/checks.h"
+#include "filter/mask.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "threshold/mask_bytes.h"
@@ -45,9 +45,9 @@ struct Neighbourhood {
 };
 
 // Sums of columns run down the image, sums over the mask along the row. The time does not depend on the mask.
-class Box {
+class BoxMean {
  public:
-  Box(const Neighbourhood& around, Pxl32f delta, Levels levels)
+  BoxMean(const Neighbourhood& around, Pxl32f delta, Levels levels)
       : around_(around),
         columns_(reinterpret_cast<int32_t*>(around.words)),
         before_(reinterpret_cast<int32_t*>(around.words + around.wordRow())),
@@ -104,7 +104,7 @@ class Box {
     Vec<int32_t> offset;
     Vec<uint8_t> above, otherwise;
 
-    explicit Exceeds(const Box& box)
+    explicit Exceeds(const BoxMean& box)
         : area(_mm_set1_epi32(static_cast<int>(box.area_ >> 7 << 16 | (box.area_ & 127)))),
           offset(splat(static_cast<int32_t>(box.offset_))),
           above(splat(box.levels_.above)),
@@ -131,9 +131,9 @@ class Box {
 };
 
 // Weights the columns first, then the row.
-class Gauss {
+class GaussMean {
  public:
-  Gauss(const Neighbourhood& around, const Pxl32f* weights, Pxl32f delta, Levels levels)
+  GaussMean(const Neighbourhood& around, const Pxl32f* weights, Pxl32f delta, Levels levels)
       : around_(around),
         weights_(weights),
         columns_(reinterpret_cast<Pxl32f*>(around.words)),
@@ -200,8 +200,8 @@ bool isUniform(Image<Pxl8u> dst, PxliRoiSize size, int mask, Pxl32f delta, Level
   return true;
 }
 
-PxlResult checkMask(PxliRoiSize mask) {
-  return mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0 ? pxlErrMaskSize : pxlOk;
+PxlResult checkSquareMask(PxliRoiSize mask) {
+  return firstError(checkOddMask(mask), mask.width != mask.height ? pxlErrMaskSize : pxlOk);
 }
 
 PxlResult checkBorder(PxliBorderKind border) {
@@ -212,15 +212,15 @@ PxlResult checkBorder(PxliBorderKind border) {
 PxlResult thresholdBox(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                        PxliRoiSize maskSize, Pxl32f delta, Pxl8u valueAbove, Pxl8u valueOtherwise,
                        PxliBorderKind borderType, Pxl8u borderValue, Pxl8u* buffer) {
-  if (PxlResult error =
-          firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkMask(maskSize), checkBorder(borderType)))
+  if (PxlResult error = firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkSquareMask(maskSize),
+                                   checkBorder(borderType)))
     return error;
   const Levels levels{valueAbove, valueOtherwise};
   const Image to(dst, dstStep);
   if (isUniform(to, roiSize, maskSize.width, delta, levels)) return pxlOk;
   const Neighbourhood around(maskSize.width, roiSize.width, buffer);
   threshold(BorderRows(Image(src, srcStep), roiSize, borderType, borderValue), to, roiSize, around,
-            Box(around, delta, levels));
+            BoxMean(around, delta, levels));
   return pxlOk;
 }
 
@@ -262,7 +262,7 @@ PxlResult thresholdGauss(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
   const Neighbourhood around(record->mask, roiSize.width, buffer);
   const auto* weights = reinterpret_cast<const Pxl32f*>(reinterpret_cast<const Pxl8u*>(record) + record->weights);
   threshold(BorderRows(Image(src, srcStep), roiSize, borderType, borderValue), to, roiSize, around,
-            Gauss(around, weights, delta, levels));
+            GaussMean(around, weights, delta, levels));
   return pxlOk;
 }
 
@@ -274,7 +274,7 @@ PxlResult thresholdGaussInPlace(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSi
 }
 
 PxlResult checkFormat(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int channels) {
-  return firstError(checkSize(roiSize), checkMask(maskSize), dataType != pixelType8u ? pxlErrDataType : pxlOk,
+  return firstError(checkSize(roiSize), checkSquareMask(maskSize), dataType != pixelType8u ? pxlErrDataType : pxlOk,
                     channels != 1 ? pxlErrChannelCount : pxlOk);
 }
 
