@@ -1,7 +1,8 @@
-// Rectangular masks: checks that filters share.
+// Rectangular masks: checks that filters share, and where the neighbourhoods begin.
 #pragma once
 
 #include "frame/checks.h"
+#include "frame/rows.h"
 
 namespace pxli {
 
@@ -15,6 +16,12 @@ constexpr PxlResult checkOddMask(PxliRoiSize mask) {
 constexpr PxlResult checkAnchor(PxliRoiSize mask, PxliOffset anchor) {
   const bool isInside = anchor.x >= 0 && anchor.x < mask.width && anchor.y >= 0 && anchor.y < mask.height;
   return isInside ? pxlOk : pxlErrAnchor;
+}
+
+// The image from the first pixel under the mask on.
+template <Layout layout, class T>
+Image<const T> neighbourhoodOf(const Image<const T>& src, PxliOffset anchor) {
+  return {src.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout), src.step};
 }
 
 }  // namespace pxli

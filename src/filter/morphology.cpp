@@ -1,37 +1,26 @@
 // Dilation and erosion, with the 3x3 square and with any mask.
 #include "pxli/filter/morphology.h"
 
-#include "data/pixel.h"
+#include "filter/extreme_filter.h"
 #include "filter/mask.h"
 #include "frame/export.h"
-#include "frame/memory.h"
-#include "stats/extremes.h"
 
 namespace pxli {
 namespace {
 
 // The kernels compute n elements in each of some rows. src begins with the first pixel under the mask.
 
-template <class Op>
-struct InTurn {
-  template <class V>
-  V operator()(V x, V y, V z) const {
-    return Op::choose(Op::choose(x, y), z);
-  }
-};
-
 // The extreme of nine values. The order shows where floats are no numbers, and in the sign of a zero.
 template <class Op>
 struct ExtremeOfNine {
   template <class V>
   V operator()(V topLeft, V top, V topRight, V left, V centre, V right, V bottomLeft, V bottom, V bottomRight) const {
-    const InTurn<Op> inTurn;
+    const BestOf<Op> best;
     if constexpr (std::is_same_v<V, Vec<double>>) {
-      const V above = inTurn(topLeft, top, topRight), below = inTurn(bottomLeft, bottom, bottomRight);
-      return Op::choose(below, Op::choose(inTurn(left, centre, right), above));
+      const V above = best(topLeft, top, topRight), below = best(bottomLeft, bottom, bottomRight);
+      return best(below, best(best(left, centre, right), above));
     } else {
-      return inTurn(inTurn(right, topRight, bottomRight), inTurn(left, topLeft, bottomLeft),
-                    inTurn(centre, top, bottom));
+      return best(best(right, topRight, bottomRight), best(left, topLeft, bottomLeft), best(centre, top, bottom));
     }
   }
 };
@@ -60,9 +49,9 @@ struct Square {
   // On the way down, the extreme of three neighbours in a row serves three results.
   void filterStrip(const Image<const T>& src, const Image<T>& dst, int height) const {
     constexpr int L = lanes<T>, K = strip / L;
-    const InTurn<Op> inTurn;
+    const BestOf<Op> best;
     const auto inRow = [=, pixel = pixel](const T* p) {
-      return inTurn(loadVec(p), loadVec(p + pixel), loadVec(p + 2 * pixel));
+      return best(loadVec(p), loadVec(p + pixel), loadVec(p + 2 * pixel));
     };
     Vec<T> above[K], own[K];
     for (int k = 0; k < K; ++k) {
@@ -76,7 +65,7 @@ struct Square {
       _mm_prefetch(reinterpret_cast<const char*>(from) + 128, _MM_HINT_T0);
       for (int k = 0; k < K; ++k) {
         const Vec<T> below = inRow(from + k * L);
-        storeVec(to + k * L, inTurn(above[k], own[k], below));
+        storeVec(to + k * L, best(above[k], own[k], below));
         above[k] = own[k];
         own[k] = below;
       }
@@ -169,13 +158,12 @@ bool isSame(const Image<const T>& src, const Image<T>& dst) {
 template <Layout layout, class T, class Kernel>
 PxlResult filter(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, PxliRoiSize mask, PxliOffset anchor,
                  const Kernel& kernel) {
-  constexpr int pixel = channels(layout);
-  const Image<const T> under(src.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * pixel, src.step);
+  const Image<const T> under = neighbourhoodOf<layout>(src, anchor);
   if (!isSame(src, dst)) {
     filterRegion<layout>(under, dst, size, kernel);
     return pxlOk;
   }
-  const int64_t n = (int64_t{size.width} + mask.width - 1) * pixel;
+  const int64_t n = (int64_t{size.width} + mask.width - 1) * channels(layout);
   const auto memory = allocElems<T>((int64_t{mask.height} - 1 + std::min(band, size.height)) * n);
   if (!memory) return pxlErrNoMem;
   const Image<T> copy(memory.get(), n * sizeof(T));
@@ -225,6 +213,12 @@ PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize
                                    checkRows(srcStep, dstStep, roiSize, maskSize, pixelBytes)))
     return error;
 
+  const Image from(src, srcStep);
+  const Image to(dst, dstStep);
+  if constexpr (std::is_integral_v<T>) {
+    if (members == area)
+      return ExtremeFilter<layout, Op, T>(neighbourhoodOf<layout>(from, anchor), to, roiSize, maskSize).filter();
+  }
   const int64_t count = std::is_integral_v<T> ? members : area;
   Cell<T> few[32], *cells = few;
   Memory<Cell<T>> many;
@@ -233,8 +227,6 @@ PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize
     if (!many) return pxlErrNoMem;
     cells = many.get();
   }
-  const Image from(src, srcStep);
-  const Image to(dst, dstStep);
   const ptrdiff_t step = isSame(from, to) ? (ptrdiff_t{roiSize.width} + maskSize.width - 1) * pixelBytes : srcStep;
   Cell<T>* cell = cells;
   for (ptrdiff_t y = 0; y < maskSize.height; ++y) {

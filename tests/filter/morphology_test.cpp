@@ -19,7 +19,8 @@ const Mask masks[] = {{{1, 1}, {0, 0}, {255}},
                       {{3, 3}, {1, 1}, {0, 1, 0, 1, 1, 1, 0, 1, 0}},
                       {{4, 2}, {3, 0}, {0, 0, 7, 0, 0, 0, 0, 1}},
                       {{2, 5}, {0, 4}, {1, 0, 0, 1, 0, 0, 0, 0, 128, 1}},
-                      {{11, 4}, {5, 2}, std::vector<Pxl8u>(44, 1)}};
+                      {{11, 4}, {5, 2}, std::vector<Pxl8u>(44, 1)},
+                      {{6, 12}, {2, 9}, std::vector<Pxl8u>(72, 1)}};
 
 constexpr auto greatest = [](const auto& values) { return *std::max_element(values.begin(), values.end()); };
 constexpr auto smallest = [](const auto& values) { return *std::min_element(values.begin(), values.end()); };
