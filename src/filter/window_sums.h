@@ -121,7 +121,8 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
 template <int C, class Sum, class T, class First, class Use>
 void forWindowSums(const T* columns, ptrdiff_t mask, ptrdiff_t width, First first, Use use) {
   constexpr ptrdiff_t run = 2048 / C;
-  Sum sums[(run + 1) * C + 4] = {};
+  Sum sums[(run + 1) * C + 4];
+  std::fill_n(sums, 4, Sum{0});  // may be read as one register
   for (int c = 0; c < C; ++c) sums[c] = first(columns + c, mask, C);
   for (ptrdiff_t x = 0;; x += run) {
     const ptrdiff_t n = std::min(run, width - x);

@@ -6,11 +6,11 @@
 
 #include <climits>
 #include <cmath>
-#include <numeric>
 
 #include "data/pixel.h"
 #include "filter/border_rows.h"
 #include "filter/mask.h"
+#include "filter/window_sums.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "threshold/mask_bytes.h"
@@ -27,8 +27,8 @@ struct Levels {
 // The rows under the mask and the one that has just left it, each `radius` pixels longer on both sides, and two rows of
 // 32-bit elements for means.
 struct Neighbourhood {
-  int mask, radius;
-  ptrdiff_t width, length;
+  int mask, radius, width;
+  ptrdiff_t length;
   char* words;
   Pxl8u* rows;
 
@@ -44,58 +44,37 @@ struct Neighbourhood {
   Pxl8u* row(ptrdiff_t y) const { return rows + (y + 2 * ptrdiff_t{mask}) % (mask + 1) * length; }
 };
 
-// Sums of columns run down the image, sums over the mask along the row. The time does not depend on the mask.
+// Compares with sums, whose time does not depend on the mask.
 class BoxMean {
  public:
   BoxMean(const Neighbourhood& around, Pxl32f delta, Levels levels)
       : around_(around),
-        columns_(reinterpret_cast<int32_t*>(around.words)),
-        before_(reinterpret_cast<int32_t*>(around.words + around.wordRow())),
+        columns_({around.width, 1}, {around.mask, 1}, reinterpret_cast<int32_t*>(around.words)),
         area_(int64_t{around.mask} * around.mask),
         offset_(static_cast<int64_t>(std::ceil(static_cast<Pxl32f>(area_) * delta))),
-        levels_(levels) {
-    std::fill_n(columns_, around.length + 4, 0);
-  }
+        levels_(levels) {}
 
   // Moves the mask down to cover row y.
-  void cover(ptrdiff_t y) {
-    const Pxl8u *entering = around_.row(y), *leaving = around_.row(y - around_.mask);
-#pragma GCC ivdep
-    for (ptrdiff_t x = 0; x < around_.length; ++x) columns_[x] += entering[x] - leaving[x];
-  }
+  void cover(ptrdiff_t y) { columns_.move(around_.row(y), around_.row(y - around_.mask)); }
 
-  void decide(ptrdiff_t y, Pxl8u* dst) {
-    const Pxl8u* pixel = around_.row(y) + around_.radius;
-    const int mask = around_.mask;
-    if (mask <= maxMaskOf32Bits) {
-      addUp();
-      mapRow(around_.width, dst, Exceeds(*this), rows::Pointer<Pxl8u>{pixel}, rows::Pointer<int32_t>{before_ + mask},
-             rows::Pointer<int32_t>{before_});
-      return;
-    }
-    int64_t sum = std::accumulate(columns_, columns_ + mask - 1, -offset_);
-    for (ptrdiff_t x = 0; x < around_.width; ++x) {
-      sum += columns_[x + mask - 1];
-      dst[x] = levels_.of(area_ * pixel[x] > sum);
-      sum -= columns_[x];
+  void decide(ptrdiff_t y, Pxl8u* dst) const {
+    const Pxl8u* pixels = around_.row(y) + around_.radius;
+    constexpr int maxMaskOf32Bits = 2047;
+    if (around_.mask <= maxMaskOf32Bits) {
+      forSums<int32_t>([&](ptrdiff_t x, ptrdiff_t n, const int32_t* sums) {
+        mapRow(n, dst + x, Exceeds(*this), rows::Pointer<Pxl8u>{pixels + x}, rows::Pointer<int32_t>{sums});
+      });
+    } else {
+      forSums<int64_t>([&](ptrdiff_t x, ptrdiff_t n, const int64_t* sums) {
+        for (ptrdiff_t i = 0; i < n; ++i) dst[x + i] = levels_.of(area_ * pixels[x + i] > sums[i] - offset_);
+      });
     }
   }
 
  private:
-  static constexpr int maxMaskOf32Bits = 2047;
-
-  // before_[x] = the sum of the columns before x, modulo 2^32.
-  void addUp() {
-    before_[0] = 0;
-    __m128i total{};
-    for (ptrdiff_t x = 0; x < around_.length; x += 4) {
-      __m128i sums = as<long long>(loadVec(columns_ + x));
-      sums = _mm_add_epi32(sums, _mm_slli_si128(sums, 4));
-      sums = _mm_add_epi32(sums, _mm_slli_si128(sums, 8));
-      sums = _mm_add_epi32(sums, total);
-      storeVec(before_ + x + 1, as<int32_t>(sums));
-      total = _mm_shuffle_epi32(sums, 0xff);
-    }
+  template <class Sum, class Use>
+  void forSums(Use use) const {
+    forWindowSums<1, Sum>(columns_.sums, columns_.mask, columns_.width, addInBlocks<Sum, int32_t>, use);
   }
 
   // area * pixel > sum - offset
@@ -110,7 +89,7 @@ class BoxMean {
           above(splat(box.levels_.above)),
           otherwise(splat(box.levels_.otherwise)) {}
 
-    Vec<uint8_t> operator()(Vec<uint8_t> pixel, const Wide<int32_t, 4>& end, const Wide<int32_t, 4>& start) const {
+    Vec<uint8_t> operator()(Vec<uint8_t> pixel, const Wide<int32_t, 4>& sum) const {
       const auto half = widen<uint8_t>(pixel);
       const auto times = [this](__m128i pairs) { return as<int32_t>(_mm_madd_epi16(pairs, area)); };
       Wide<int32_t, 4> product;
@@ -119,13 +98,13 @@ class BoxMean {
         product.v[2 * k] = times(_mm_unpacklo_epi16(low, high));
         product.v[2 * k + 1] = times(_mm_unpackhi_epi16(low, high));
       }
-      const auto exceeds = [this](auto product, auto end, auto start) { return product > end - start - offset; };
-      return select(maskBytes(each(exceeds, product, end, start)), above, otherwise);
+      const auto exceeds = [this](auto product, auto sum) { return product > sum - offset; };
+      return select(maskBytes(each(exceeds, product, sum)), above, otherwise);
     }
   };
 
   Neighbourhood around_;
-  int32_t *columns_, *before_;
+  ColumnSums<1, int32_t> columns_;
   int64_t area_, offset_;
   Levels levels_;
 };
