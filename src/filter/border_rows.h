@@ -53,7 +53,12 @@ class BorderRows {
     }
     const P* row = image_.row(rows_.source(y, kind_));
     const auto makeUp = [&](ptrdiff_t until) {
-      for (; x < until; ++x) *to++ = kind_ == borderConstant ? value_ : row[columns_.source(x, kind_)];
+      if (kind_ == borderMirror || kind_ == borderMirrorEdge) {
+        for (; x < until; ++x) *to++ = row[columns_.source(x, kind_)];
+      } else if (x < until) {
+        to = std::fill_n(to, until - x, kind_ == borderConstant ? value_ : row[x < 0 ? 0 : columns_.size - 1]);
+        x = until;
+      }
     };
     if (!columns_.inMemoryBefore) makeUp(std::min<ptrdiff_t>(0, end));
     const ptrdiff_t last = columns_.inMemoryBehind ? end : std::clamp(columns_.size, x, end);
