@@ -232,9 +232,8 @@ PxlResult divideImagesInPlace(const T* src, int srcStep, T* srcDst, int srcDstSt
 template <Layout layout, class T>
 PxlResult divideRounded(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
                         PxliRoiSize roiSize, PxlRounding rounding, int scaleFactor) {
-  if (PxlResult error =
-          firstError(checkPointers(src1, src2, dst), checkSize(roiSize), checkSteps(src1Step, src2Step, dstStep),
-                     rounding < roundTowardZero || rounding > roundHalfAway ? pxlErrRoundMode : pxlOk)) {
+  if (PxlResult error = firstError(checkPointers(src1, src2, dst), checkSize(roiSize),
+                                   checkSteps(src1Step, src2Step, dstStep), checkRounding(rounding))) {
     return error;
   }
   PxlResult result = pxlOk;

@@ -9,6 +9,10 @@
 
 namespace pxli {
 
+constexpr PxlResult checkRounding(PxlRounding mode) {
+  return mode < roundTowardZero || mode > roundHalfAway ? pxlErrRoundMode : pxlOk;
+}
+
 // Leaves the rounding to the control register.
 struct AsRegisterSays {
   template <class D, class V>

@@ -98,10 +98,6 @@ PxlResult getSize(PxliRoiSize kernelSize, PxliRoiSize roiSize, PxlPixelType data
   return pxlOk;
 }
 
-PxlResult checkRounding(PxlRounding rounding) {
-  return rounding < roundTowardZero || rounding > roundHalfAway ? pxlErrRoundMode : pxlOk;
-}
-
 Kind floatKind(PxlPixelType type) {
   return type == pixelType8u    ? floats8u
          : type == pixelType16s ? floats16s

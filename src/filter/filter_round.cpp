@@ -11,9 +11,7 @@ namespace {
 // The work buffer is asked for, and has no use.
 template <class Call>
 PxlResult check(const Call& call, int divisor, PxlRounding rounding, const Pxl8u* buffer) {
-  return firstError(call.check(divisor),
-                    rounding < roundTowardZero || rounding > roundHalfAway ? pxlErrRoundMode : pxlOk,
-                    checkPointers(buffer));
+  return firstError(call.check(divisor), checkRounding(rounding), checkPointers(buffer));
 }
 
 template <Layout layout, class T, class K>
