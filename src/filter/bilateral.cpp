@@ -3,8 +3,9 @@
 
 #include "arith/vector_math.h"
 #include "filter/bilateral_mean.h"
+#include "filter/mask.h"
 #include "filter/state_block.h"
-#include "frame/checks.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 #include "pxli/filter/bilateral.h"
 
@@ -25,21 +26,16 @@ constexpr uint32_t standardTag = 0x434d416c, coarseTag = 0x434d416d;
 PxlResult checkFilter(PxliBilateralType filter) {
   return filter == bilateralStandard || filter == bilateralCoarse ? pxlOk : pxlErrNotSupported;
 }
-PxlResult checkKernel(PxliRoiSize size) { return checkSize(size) ? pxlErrMaskSize : pxlOk; }
 
 // Callers may have been built with this size in mind, so it stays what it always was. There is room for any state.
 PxlResult getBufferSize(PxliBilateralType filter, PxliRoiSize dstRoiSize, PxliRoiSize kernelSize, int* bufferSize) {
   if (PxlResult error =
-          firstError(checkPointers(bufferSize), checkSize(dstRoiSize), checkKernel(kernelSize), checkFilter(filter)))
+          firstError(checkPointers(bufferSize), checkSize(dstRoiSize), checkMask(kernelSize), checkFilter(filter)))
     return error;
-  const auto roundUp = [](int64_t n, int64_t unit) { return (n + unit - 1) & -unit; };
   const int64_t width = dstRoiSize.width, taps = int64_t{kernelSize.width} * kernelSize.height;
   const int64_t odd = (std::max(kernelSize.width, kernelSize.height) - 1) | 1;
   if (taps > INT32_MAX) return pxlErrSize;
-  const int64_t bytes = 12 * roundUp(width, 4) + 2 * roundUp(width, 8) + 2213 + 4 * (roundUp(taps, 4) + odd);
-  if (bytes > INT32_MAX) return pxlErrSize;
-  *bufferSize = static_cast<int>(bytes);
-  return pxlOk;
+  return storeSize(12 * alignUp(width, 4) + 2 * alignUp(width, 8) + 2213 + 4 * (alignUp(taps, 4) + odd), bufferSize);
 }
 
 // What a kernel reaches on one side, as a multiple of the step.
@@ -48,7 +44,7 @@ int reach(int halfSize, int step) { return halfSize - halfSize % step; }
 PxlResult init(PxliBilateralType filter, PxliRoiSize kernelSize, Pxl32f valSquareSigma, Pxl32f posSquareSigma,
                int stepInKernel, Pxl8u* buffer) {
   const bool positive = valSquareSigma > 0 && posSquareSigma > 0 && stepInKernel >= 1;
-  if (PxlResult error = firstError(checkPointers(buffer), checkKernel(kernelSize), positive ? pxlOk : pxlErrBadArg,
+  if (PxlResult error = firstError(checkPointers(buffer), checkMask(kernelSize), positive ? pxlOk : pxlErrBadArg,
                                    checkFilter(filter)))
     return error;
   const int radiusX = reach((kernelSize.width - 1) / 2, stepInKernel);
@@ -115,7 +111,7 @@ class Squares {
 PxlResult filter(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize dstRoiSize, PxliRoiSize kernelSize,
                  Pxl8u* buffer) {
   if (PxlResult error = firstError(checkPointers(src, dst, buffer), checkSize(dstRoiSize), checkSteps(srcStep, dstStep),
-                                   checkKernel(kernelSize)))
+                                   checkMask(kernelSize)))
     return error;
   const State* state = findState<State>(buffer);
   if (!state || (state->tag != standardTag && state->tag != coarseTag)) return pxlErrStateMismatch;

@@ -1,7 +1,7 @@
 // The bilateral filter that makes the pixels around the region itself.
 #include "filter/bilateral_mean.h"
 #include "filter/state_block.h"
-#include "frame/checks.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "pxli/filter/bilateral.h"
@@ -40,14 +40,13 @@ int64_t stateSize(int64_t radius, PxlPixelType dataType, int channels) {
 }
 
 int64_t bufferSize(PxliRoiSize size, int64_t radius, int64_t pixel) {
-  const auto roundUp = [](int64_t bytes) { return (bytes + 31) & ~int64_t{31}; };
   const int64_t width = size.width, height = size.height, reach = 2 * radius;
   if (reach + 1 > width || reach + 1 > height) {
     const int64_t longRow = (width + reach) * pixel;
-    return longRow > INT32_MAX ? longRow : roundUp(longRow * (height + reach));
+    return longRow > INT32_MAX ? longRow : alignUp(longRow * (height + reach));
   }
-  return roundUp(3 * radius * pixel * (std::max(width, height) + reach)) + 2 * roundUp(width * radius * pixel) +
-         2 * roundUp(height * radius * pixel);
+  return alignUp(3 * radius * pixel * (std::max(width, height) + reach)) + 2 * alignUp(width * radius * pixel) +
+         2 * alignUp(height * radius * pixel);
 }
 
 PxlResult getBufferSize(PxliBilateralType filter, PxliRoiSize dstRoiSize, int radius, PxlPixelType dataType,
@@ -56,11 +55,9 @@ PxlResult getBufferSize(PxliBilateralType filter, PxliRoiSize dstRoiSize, int ra
                                    checkFormat(filter, dstRoiSize, radius, dataType, numChannels, distMethod)))
     return error;
   if (radius > maxRadius) return pxlErrSize;
-  const int64_t buffer = bufferSize(dstRoiSize, radius, numChannels * (dataType == pixelType8u ? 1 : 4));
-  if (buffer > INT32_MAX) return pxlErrSize;
-  *specSizeOut = static_cast<int>(stateSize(radius, dataType, numChannels));
-  *bufferSizeOut = static_cast<int>(buffer);
-  return pxlOk;
+  const int64_t buffer = bufferSize(dstRoiSize, radius, numChannels * elementSizeOf(dataType));
+  if (PxlResult error = storeSize(buffer, bufferSizeOut)) return error;
+  return storeSize(stateSize(radius, dataType, numChannels), specSizeOut);
 }
 
 // e^x, rounded once.
@@ -195,10 +192,8 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
                  const T* borderValue, const PxliBilateralBorderState* spec, Pxl8u* buffer) {
   constexpr int C = channels(layout);
   constexpr bool is8u = std::is_same_v<T, Pxl8u>;
-  const int kind = border & 0xf;
-  const bool accepted = kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
-  if (PxlResult error =
-          firstError(checkPointers(src, dst, spec, buffer), checkSize(dstRoiSize), accepted ? pxlOk : pxlErrBorder))
+  if (PxlResult error = firstError(checkPointers(src, dst, spec, buffer), checkSize(dstRoiSize),
+                                   hasUsualKind(border) ? pxlOk : pxlErrBorder))
     return error;
   const State* state = findState<State>(spec);
   if (!state || state->tag != stateTag || state->dataType != (is8u ? pixelType8u : pixelType32f) ||

@@ -180,9 +180,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   Destination<layout, T> to(Image(dst, dstStep), roiSize);
   if (inPlace && !to.wait(anchor.y)) return pxlErrNoMem;
   const Image from(src, inPlace ? dstStep : srcStep);
-  const Image<const T> neighbourhood(from.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout),
-                                     from.step);
-  return BoxFilter<layout, T>{neighbourhood, to, roiSize, maskSize}.filter();
+  return BoxFilter<layout, T>{neighbourhoodOf<layout>(from, anchor), to, roiSize, maskSize}.filter();
 }
 
 template <Layout layout, class T>

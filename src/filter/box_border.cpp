@@ -6,6 +6,7 @@
 #include "filter/border_rows.h"
 #include "filter/box.h"
 #include "filter/mask.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -13,11 +14,8 @@ namespace {
 
 PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int numChannels,
                         int* bufferSize) {
-  const bool isType =
-      dataType == pixelType8u || dataType == pixelType16u || dataType == pixelType16s || dataType == pixelType32f;
-  const bool isCount = numChannels == 1 || numChannels == 3 || numChannels == 4;
   if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkMask(maskSize),
-                                   isType ? pxlOk : pxlErrDataType, isCount ? pxlOk : pxlErrChannelCount))
+                                   checkType(dataType), checkChannels(numChannels)))
     return error;
   // The size is part of the contract. The filter needs the room for column sums and for the image with its border.
   const double maskWidth = maskSize.width, maskHeight = maskSize.height;
@@ -47,8 +45,8 @@ class BoxBorder {
         value_(value),
         left_((mask.width - 1) / 2),
         above_((mask.height - 1) / 2) {
-    const auto start = (reinterpret_cast<uintptr_t>(buffer) + 3) & ~uintptr_t{3};
-    columns_ = reinterpret_cast<void*>(start);
+    uint8_t* const start = alignUp(buffer, 4);
+    columns_ = start;
     image_ = reinterpret_cast<P*>(start + (ptrdiff_t{size.width} + mask.width) * C * 4);
   }
 

@@ -6,7 +6,7 @@
 #include "data/pixel.h"
 #include "filter/border_rows.h"
 #include "filter/integer_kernel.h"
-#include "frame/checks.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 // Lies at the first multiple of 64 in the caller's block. The kernel follows, with taps of 16 bits or floats.
@@ -34,19 +34,8 @@ namespace {
 // What a state was made for. Float kernels go with images of any type.
 enum Kind { integers8u, integers16s, floats8u = 3, floats16s, floats16u, floats32f };
 
-constexpr int64_t alignUp(int64_t n, int64_t alignment) { return (n + alignment - 1) & -alignment; }
-
-template <class State>
-State* aligned(State* spec) {
-  return reinterpret_cast<State*>((reinterpret_cast<uintptr_t>(spec) + 63) & -uintptr_t{64});
-}
-
 PxlResult checkTypes(bool accepted, int channels) {
   return firstError(accepted ? pxlOk : pxlErrDataType, channels < 1 || channels > 4 ? pxlErrChannel : pxlOk);
-}
-
-bool isFilterable(PxlPixelType type) {
-  return type == pixelType8u || type == pixelType16u || type == pixelType16s || type == pixelType32f;
 }
 
 bool takesIntegers(PxlPixelType type, int channels) {
@@ -77,14 +66,14 @@ int64_t scratchSize(int64_t taps, int64_t width, PxlPixelType type, bool integer
 
 PxlResult getSize(PxliRoiSize kernelSize, PxliRoiSize roiSize, PxlPixelType dataType, PxlPixelType kernelType,
                   int numChannels, int* specSize, int* bufferSize) {
-  const bool accepted = isFilterable(dataType) && (kernelType == pixelType16s || kernelType == pixelType32f);
+  const bool accepted = elementSizeOf(dataType) != 0 && (kernelType == pixelType16s || kernelType == pixelType32f);
   if (PxlResult error = firstError(checkSize(kernelSize), checkSize(roiSize), checkTypes(accepted, numChannels),
                                    checkPointers(specSize, bufferSize)))
     return error;
   const bool integers =
       kernelType == pixelType16s && (dataType == pixelType32f || takesIntegers(dataType, numChannels));
   const int64_t kw = kernelSize.width, kh = kernelSize.height, taps = product(kw, kh);
-  const int64_t pixel = numChannels * (dataType == pixelType8u ? 1 : dataType == pixelType32f ? 4 : 2);
+  const int64_t pixel = numChannels * elementSizeOf(dataType);
 
   const int64_t spec = 191 + alignUp(16 * product((kw + 1) & ~1, kh), 64) + alignUp(taps * (integers ? 2 : 4), 64) +
                        (integers || numChannels == 2 ? 0 : alignUp(16 * taps, 64));
@@ -107,12 +96,12 @@ Kind floatKind(PxlPixelType type) {
 
 PxlResult initWithIntegers(const Pxl16s* kernel, PxliRoiSize kernelSize, int divisor, PxlPixelType dataType,
                            int numChannels, PxlRounding rounding, PxliFilterBorderState* spec) {
-  const bool accepted = isFilterable(dataType) && dataType != pixelType32f;
+  const bool accepted = elementSizeOf(dataType) != 0 && dataType != pixelType32f;
   if (PxlResult error =
           firstError(checkPointers(kernel, spec), checkSize(kernelSize), checkTypes(accepted, numChannels),
                      checkRounding(rounding), divisor == 0 ? pxlErrDivisor : pxlOk))
     return error;
-  PxliFilterBorderState* state = aligned(spec);
+  PxliFilterBorderState* state = alignUp(spec, 64);
   const ptrdiff_t taps = static_cast<ptrdiff_t>(kernelSize.width) * kernelSize.height;
   if (takesIntegers(dataType, numChannels)) {
     std::copy_n(kernel, taps, state->taps<Pxl16s>());
@@ -129,9 +118,9 @@ PxlResult initWithIntegers(const Pxl16s* kernel, PxliRoiSize kernelSize, int div
 PxlResult initWithFloats(const Pxl32f* kernel, PxliRoiSize kernelSize, PxlPixelType dataType, int numChannels,
                          PxlRounding rounding, PxliFilterBorderState* spec) {
   if (PxlResult error = firstError(checkPointers(kernel, spec), checkSize(kernelSize),
-                                   checkTypes(isFilterable(dataType), numChannels), checkRounding(rounding)))
+                                   checkTypes(elementSizeOf(dataType) != 0, numChannels), checkRounding(rounding)))
     return error;
-  PxliFilterBorderState* state = aligned(spec);
+  PxliFilterBorderState* state = alignUp(spec, 64);
   std::copy_n(kernel, static_cast<ptrdiff_t>(kernelSize.width) * kernelSize.height, state->taps<Pxl32f>());
   *state = {floatKind(dataType), kernelSize, 1, rounding};
   return pxlOk;
@@ -141,15 +130,13 @@ template <Layout layout, class S>
 PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSize roiSize, PxliBorderKind border,
                        const S* borderValue, const PxliFilterBorderState* spec, Pxl8u* buffer) {
   constexpr bool is8u = std::is_same_v<S, Pxl8u>, is16s = std::is_same_v<S, Pxl16s>, is32f = std::is_same_v<S, Pxl32f>;
-  const int kind = border & 0xf;
-  const bool accepted = kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
   // Several channels do not enter the test of the destination's step.
   const bool steps = srcStep >= 1 && dstStep >= int64_t{roiSize.width} * int64_t{sizeof(S)};
   if (PxlResult error = firstError(checkPointers(src, dst, borderValue, spec, buffer), checkSize(roiSize),
-                                   steps ? pxlOk : pxlErrStep, accepted ? pxlOk : pxlErrBorder))
+                                   steps ? pxlOk : pxlErrStep, hasUsualKind(border) ? pxlOk : pxlErrBorder))
     return error;
 
-  const PxliFilterBorderState& state = *aligned(spec);
+  const PxliFilterBorderState& state = *alignUp(spec, 64);
   using Pixel = std::array<S, channels(layout)>;
   Pixel value;
   std::copy_n(borderValue, value.size(), value.begin());

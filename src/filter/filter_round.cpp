@@ -3,6 +3,7 @@
 
 #include "filter/call.h"
 #include "filter/integer_kernel.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -53,10 +54,7 @@ PxlResult getBufferSize(PxliRoiSize kernelSize, int dstWidth, int* size) {
   if (PxlResult error = firstError(checkPointers(size), checkSize(kernelSize), checkWidth({dstWidth, 1}))) return error;
   const int64_t taps = int64_t{kernelSize.width} * kernelSize.height;
   if (taps > INT32_MAX / 16) return pxlErrSize;
-  const int64_t bytes = 16 * taps + int64_t{bytesPerPixel} * dstWidth + slack;
-  if (bytes > INT32_MAX) return pxlErrSize;
-  *size = static_cast<int>(bytes);
-  return pxlOk;
+  return storeSize(16 * taps + int64_t{bytesPerPixel} * dstWidth + slack, size);
 }
 
 #define EXPORT_LAYOUT(layout)                                                \

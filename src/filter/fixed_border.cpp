@@ -3,7 +3,7 @@
 
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
-#include "frame/checks.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -106,15 +106,13 @@ PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcTyp
   if (PxlResult error = firstError(checkPointers(size), checkSize(roiSize), checkMask(mask),
                                    hasTypes ? pxlOk : pxlErrDataType, channels == 1 ? pxlOk : pxlErrChannelCount))
     return error;
-  // More than the filters use: callers may keep buffers of the sizes that they know.
-  const auto align = [](int64_t bytes) { return (bytes + 31) & ~int64_t{31}; };
   const int64_t width = roiSize.width, height = roiSize.height;
   const int64_t around = mask == mask3x3 ? 2 : 4, rows = mask == mask3x3 ? 3 : 7;
   const int64_t pixels = (std::max(width, height) + around) * rows;
-  if (srcType == pixelType8u) return storeSize(align(pixels) + 32, size);
-  const int64_t bytes = srcType == pixelType16s ? 2 : 4;
-  return storeSize(align(pixels * bytes) + around * align(4 * width) + align(around * (width + height) * bytes) + 32,
-                   size);
+  if (srcType == pixelType8u) return storeSize(alignUp(pixels) + 32, size);
+  const int64_t bytes = elementSizeOf(srcType);
+  return storeSize(
+      alignUp(pixels * bytes) + around * alignUp(4 * width) + alignUp(around * (width + height) * bytes) + 32, size);
 }
 
 // Looks at the mask before anything else.

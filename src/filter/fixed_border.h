@@ -5,6 +5,7 @@
 
 #include "data/pixel.h"
 #include "filter/border_rows.h"
+#include "filter/mask.h"
 
 namespace pxli {
 
@@ -14,14 +15,6 @@ struct Reach {
 
   static constexpr Reach square(int size) { return {size / 2, size / 2, size / 2, size / 2}; }
 };
-
-constexpr PxlResult checkMask(PxliMaskCode mask) { return mask == mask3x3 || mask == mask5x5 ? pxlOk : pxlErrMaskSize; }
-
-// Steps are tested for nothing but this. 8u sources take any.
-template <class S, class D>
-constexpr PxlResult checkAlignment(int srcStep, int dstStep) {
-  return srcStep % sizeof(S) != 0 || dstStep % sizeof(D) != 0 ? pxlErrStepAlign : pxlOk;
-}
 
 // A filter by the size of its kernel. Where At5 is void, there is none of 5 x 5 pixels.
 template <class At3, class At5>
@@ -37,12 +30,6 @@ struct ByMask {
     run(At3());
   }
 };
-
-constexpr PxlResult storeSize(int64_t bytes, int* size) {
-  if (bytes > INT32_MAX) return pxlErrSize;
-  *size = static_cast<int>(bytes);
-  return pxlOk;
-}
 
 // Calls work(rows, y) for each row of an image: rows[k] is row y - reach.above + k, from column -reach.left on. Every
 // row is copied to the buffer once, before the one that lies reach.below above it is worked on. So work may write to

@@ -5,7 +5,7 @@
 #include "data/interleave.h"
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
-#include "frame/checks.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -151,10 +151,7 @@ constexpr PxlResult checkOutput(const T* output, int step) {
 
 constexpr PxlResult checkNorm(PxlNormKind norm) { return norm == normL1 || norm == normL2 ? pxlOk : pxlErrBadArg; }
 
-constexpr PxlResult checkBorder(PxliBorderKind border) {
-  const int kind = border & 0xf;
-  return kind == borderConstant || kind == borderReplicate || kind == borderInMemory ? pxlOk : pxlErrBadArg;
-}
+constexpr PxlResult checkBorder(PxliBorderKind border) { return hasUsualKind(border) ? pxlOk : pxlErrBadArg; }
 
 // Three-channel functions take a pointer to a border value for each channel.
 template <class Operator3, class Operator5 = void, class S, class D, class Value>
@@ -196,15 +193,10 @@ PxlResult sobelMagnitude(const S* src, int srcStep, D* dst, int dstStep, PxliRoi
 }
 
 PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType type, int channels, int* size) {
-  const int bytes = type == pixelType8u                            ? 1
-                    : type == pixelType16u || type == pixelType16s ? 2
-                    : type == pixelType32f                         ? 4
-                                                                   : 0;
-  if (PxlResult error =
-          firstError(checkPointers(size), checkSize(roiSize), checkMask(mask), bytes ? pxlOk : pxlErrDataType,
-                     channels == 1 || channels == 3 ? pxlOk : pxlErrChannelCount))
+  if (PxlResult error = firstError(checkPointers(size), checkSize(roiSize), checkMask(mask), checkType(type),
+                                   channels == 1 || channels == 3 ? pxlOk : pxlErrChannelCount))
     return error;
-  // More than the functions use: callers may keep buffers of the sizes that they know.
+  const int bytes = elementSizeOf(type);
   const int64_t longer = std::max(roiSize.width, roiSize.height), shorter = std::min(roiSize.width, roiSize.height);
   const int around = mask == mask3x3 ? 2 : 4;
   const int64_t rows = shorter < 2 * around ? shorter + around : around / 2 * 3;

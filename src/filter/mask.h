@@ -12,6 +12,9 @@ constexpr PxlResult checkOddMask(PxliRoiSize mask) {
   return firstError(checkMask(mask), mask.width % 2 == 0 || mask.height % 2 == 0 ? pxlErrMaskSize : pxlOk);
 }
 
+// Masks that go by their code.
+constexpr PxlResult checkMask(PxliMaskCode mask) { return mask == mask3x3 || mask == mask5x5 ? pxlOk : pxlErrMaskSize; }
+
 // The anchor is the cell of the mask that lies on the pixel.
 constexpr PxlResult checkAnchor(PxliRoiSize mask, PxliOffset anchor) {
   const bool isInside = anchor.x >= 0 && anchor.x < mask.width && anchor.y >= 0 && anchor.y < mask.height;

@@ -3,6 +3,7 @@
 
 #include "filter/mask.h"
 #include "filter/median.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -11,8 +12,7 @@ namespace {
 // The source as rows of windows whose element `anchor` lies on the pixel.
 template <Layout layout, class T>
 auto windowRows(const T* src, ptrdiff_t srcStep, PxliOffset anchor) {
-  const Image image(Image(src, srcStep).row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout), srcStep);
-  return [image](ptrdiff_t y) { return image.row(y); };
+  return [image = neighbourhoodOf<layout>(Image(src, srcStep), anchor)](ptrdiff_t y) { return image.row(y); };
 }
 
 template <Layout layout, class T>
@@ -46,16 +46,12 @@ PxlResult rectangle(const Pxl64f* src, int srcStep, Pxl64f* dst, int dstStep, Px
 
 template <class T>
 PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, int numChannels, int* bufferSize) {
-  const bool channelsKnown = numChannels == 1 || numChannels == 3 || numChannels == 4;
-  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
-                                   channelsKnown ? pxlOk : pxlErrChannelCount))
+  if (PxlResult error =
+          firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize), checkChannels(numChannels)))
     return error;
   // An area beyond 32 bits gives a size beyond them.
   const int64_t area = std::min<int64_t>(int64_t{maskSize.width} * maskSize.height, INT32_MAX);
-  const int64_t size = std::is_same_v<T, Pxl32f> ? 4 * area : 136 * (area + 1);
-  if (size > INT32_MAX) return pxlErrSize;
-  *bufferSize = static_cast<int>(size);
-  return pxlOk;
+  return storeSize(std::is_same_v<T, Pxl32f> ? 4 * area : 136 * (area + 1), bufferSize);
 }
 
 // A mask that goes by its code: 10 x width + height.
@@ -74,9 +70,8 @@ constexpr PxliOffset cross5x5[] = {{2, 0}, {2, 1}, {0, 2}, {1, 2}, {2, 2}, {3, 2
 
 template <Layout layout, class T>
 PxlResult cross(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMaskCode mask) {
-  const bool known = mask == mask3x3 || mask == mask5x5;
-  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                                   known ? pxlOk : pxlErrMaskSize))
+  if (PxlResult error =
+          firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep), checkMask(mask)))
     return error;
   const MedianRows<T> median = mask == mask3x3 ? combineTaps<cross3x3, Median, T> : combineTaps<cross5x5, Median, T>;
   const int size = mask % 10;

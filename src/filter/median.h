@@ -27,7 +27,7 @@ struct Median {
   template <class... V>
   auto operator()(V... x) const {
     using T = std::common_type_t<Lane<V>...>;
-    return fromOrdered<T>(median(toOrdered<T>(x)...));
+    return inOrder<T>(median(inOrder<InOrder<T>>(x)...));
   }
 };
 
@@ -68,10 +68,10 @@ template <int N, class T>
   for (ptrdiff_t i = 0; i < n; i += L) {
     const ptrdiff_t x = std::min(i, n - L);  // the last strip ends with the row
     Image<T> to(dst.data + x, dst.step);
-    Vec<Ordered<T>> ranks[N][N];  // the r-th value of a row is in ranks[r]
+    Vec<InOrder<T>> ranks[N][N];  // the r-th value of a row is in ranks[r]
     const auto enter = [&](int y, int place) {
-      Vec<Ordered<T>> row[N];
-      for (int k = 0; k < N; ++k) row[k] = toOrdered<T>(loadVec(rows[y] + x + k * pixel));
+      Vec<InOrder<T>> row[N];
+      for (int k = 0; k < N; ++k) row[k] = inOrder<InOrder<T>>(loadVec(rows[y] + x + k * pixel));
       sort(row);
       for (int r = 0; r < N; ++r) ranks[r][place] = row[r];
     };
@@ -79,7 +79,7 @@ template <int N, class T>
     int y = 0;
     const auto step = [&](int place) {
       enter(y + N - 1, place);
-      storeVec(to.data, fromOrdered<T>(medianOfSorted(ranks)));
+      storeVec(to.data, inOrder<T>(medianOfSorted(ranks)));
       to.data = to.row(1);
       return ++y < height;
     };

@@ -4,12 +4,11 @@
 #include "filter/border_rows.h"
 #include "filter/mask.h"
 #include "filter/median.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 
 namespace pxli {
 namespace {
-
-constexpr int64_t align32(int64_t bytes) { return (bytes + 31) & -32; }
 
 // The reported size is part of the functions' contract. They keep as many rows in the buffer as it holds, and those are
 // enough: always 2 x mask height - 1, or the whole region with its border.
@@ -18,52 +17,31 @@ PxlResult bufferSizeFor(PxliRoiSize roi, PxliRoiSize mask, int64_t elementSize, 
   const int64_t width = roi.width + w - 1, height = roi.height + h - 1;
   // The size is larger than each of these; with them in 32 bits, it stays in 64.
   if (std::max({w * h, roi.width * h, roi.height * w}) > INT32_MAX) return pxlErrSize;
-  int64_t size = w <= 5 && h <= 5 && (w == 1 || h == 1 || w == h) ? 0 : align32(4 * w * h);
+  int64_t size = w <= 5 && h <= 5 && (w == 1 || h == 1 || w == h) ? 0 : alignUp(4 * w * h);
   if (w < roi.width && h < roi.height) {
-    size += 2 * h * align32(roi.width * elementSize) + 2 * align32(roi.width * ry * elementSize) +
-            2 * align32(roi.height * rx * elementSize) +
-            align32(std::max(width * (ry + h), height * (rx + w)) * elementSize);
+    size += 2 * h * alignUp(roi.width * elementSize) + 2 * alignUp(roi.width * ry * elementSize) +
+            2 * alignUp(roi.height * rx * elementSize) +
+            alignUp(std::max(width * (ry + h), height * (rx + w)) * elementSize);
   } else {
-    size += align32(width * height * elementSize);
+    size += alignUp(width * height * elementSize);
   }
-  if (size > INT32_MAX) return pxlErrSize;
-  *bufferSize = static_cast<int>(size);
-  return pxlOk;
-}
-
-constexpr int elementSizeOf(PxlPixelType type) {
-  switch (type) {
-    case pixelType8u:
-      return 1;
-    case pixelType16u:
-    case pixelType16s:
-      return 2;
-    case pixelType32f:
-      return 4;
-    default:
-      return 0;
-  }
+  return storeSize(size, bufferSize);
 }
 
 PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int numChannels,
                         int* bufferSize) {
-  const int elementSize = elementSizeOf(dataType);
-  if (PxlResult error =
-          firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
-                     elementSize == 0 ? pxlErrDataType : pxlOk, numChannels != 1 ? pxlErrChannelCount : pxlOk))
+  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
+                                   checkType(dataType), numChannels != 1 ? pxlErrChannelCount : pxlOk))
     return error;
-  return bufferSizeFor(roiSize, maskSize, elementSize, bufferSize);
+  return bufferSizeFor(roiSize, maskSize, elementSizeOf(dataType), bufferSize);
 }
 
 template <class T>
 PxlResult filterBorder(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
                        PxliBorderKind borderType, T borderValue, Pxl8u* buffer) {
-  const int kind = borderType & 0xf;
-  const bool aligned = srcStep % sizeof(T) == 0 && dstStep % sizeof(T) == 0;
-  const bool kindKnown = kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
   if (PxlResult error =
-          firstError(checkPointers(src, dst, buffer), checkSize(roiSize), aligned ? pxlOk : pxlErrStepAlign,
-                     checkOddMask(maskSize), kindKnown ? pxlOk : pxlErrBadArg))
+          firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkAlignment<T, T>(srcStep, dstStep),
+                     checkOddMask(maskSize), hasUsualKind(borderType) ? pxlOk : pxlErrBadArg))
     return error;
   int bufferSize;
   if (PxlResult error = bufferSizeFor(roiSize, maskSize, sizeof(T), &bufferSize)) return error;

@@ -7,7 +7,7 @@
 #include <cmath>
 
 #include "data/pixel.h"
-#include "frame/checks.h"
+#include "filter/mask.h"
 #include "frame/export.h"
 
 namespace pxli {
@@ -174,8 +174,8 @@ void filter(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, in
 
 template <Layout layout, class T>
 PxlResult colourMedian(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMaskCode mask) {
-  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                                   mask == mask3x3 || mask == mask5x5 ? pxlOk : pxlErrMaskSize))
+  if (PxlResult error =
+          firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep), checkMask(mask)))
     return error;
   const auto run = mask == mask3x3 ? filter<3, T> : filter<5, T>;
   run(Image(src, srcStep), Image(dst, dstStep), roiSize, channels(layout));

@@ -2,28 +2,9 @@
 // a result does not need, the compiler leaves out.
 #pragma once
 
-#include "frame/vec.h"
+#include "stats/extremes.h"
 
 namespace pxli {
-
-// SSE2 has minima of 16-bit integers only where they are signed, so unsigned ones are compared as such.
-template <class T>
-using Ordered = std::conditional_t<std::is_same_v<T, uint16_t>, int16_t, T>;
-
-template <class T>
-Vec<Ordered<T>> toOrdered(Vec<T> x) {
-  if constexpr (std::is_same_v<T, uint16_t>)
-    return as<int16_t>(x) ^ int16_t { -32768 };
-  else
-    return x;
-}
-template <class T>
-Vec<T> fromOrdered(Vec<Ordered<T>> x) {
-  if constexpr (std::is_same_v<T, uint16_t>)
-    return as<uint16_t>(x ^ int16_t{-32768});
-  else
-    return x;
-}
 
 // Puts the smaller value first. No value is lost where two compare equal or one is a NaN: these stay in their places.
 template <class V>

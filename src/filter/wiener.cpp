@@ -8,6 +8,7 @@
 
 #include "data/round.h"
 #include "filter/mask.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 #include "frame/rows.h"
 #include "pxli/stats/min_max.h"
@@ -194,10 +195,11 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
 
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
-  const ptrdiff_t left = maskSize.width - 1 - anchor.x, above = maskSize.height - 1 - anchor.y;
-  const Image<const T> neighbourhood(from.row(-above) - left * C, srcStep);
+  // Here the anchor counts from the last cell of the mask.
+  const Image<const T> neighbourhood =
+      neighbourhoodOf<layout>(from, {maskSize.width - 1 - anchor.x, maskSize.height - 1 - anchor.y});
   using Sum = typename WindowMoments<C, T>::Sum;
-  auto* room = reinterpret_cast<Sum*>((reinterpret_cast<uintptr_t>(buffer) + 15) & ~uintptr_t{15});
+  auto* room = reinterpret_cast<Sum*>(alignUp(buffer, 16));
   WindowMoments<C, T> moments(neighbourhood, dstRoiSize, maskSize, room);
   const auto forWindows = [&](auto use) {
     moments.start();
@@ -241,19 +243,15 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
 }
 
 PxlResult getBufferSize(PxliRoiSize dstRoiSize, PxliRoiSize maskSize, int channels, int* bufferSize) {
-  const bool isCount = channels == 1 || channels == 3 || channels == 4;
-  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(dstRoiSize),
-                                   isCount ? pxlOk : pxlErrChannelCount, checkNoisyMask(maskSize)))
+  if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(dstRoiSize), checkChannels(channels),
+                                   checkNoisyMask(maskSize)))
     return error;
   const int64_t width = dstRoiSize.width;
   const int64_t row = (channels == 1   ? width + maskSize.width + 6
                        : channels == 3 ? 3 * width + 6
                                        : 4 * width + 4) /
                       4 * 4;
-  const int64_t size = 16 * row + 15;
-  if (size > std::numeric_limits<int>::max()) return pxlErrSize;
-  *bufferSize = static_cast<int>(size);
-  return pxlOk;
+  return storeSize(16 * row + 15, bufferSize);
 }
 
 #define EXPORT_TYPE(type)                                \

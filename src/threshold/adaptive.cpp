@@ -4,13 +4,14 @@
 // before work in place overwrites it.
 #include "pxli/threshold/adaptive.h"
 
-#include <climits>
 #include <cmath>
 
 #include "data/pixel.h"
 #include "filter/border_rows.h"
 #include "filter/mask.h"
+#include "filter/state_block.h"
 #include "filter/window_sums.h"
+#include "filter/work_buffer.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "threshold/mask_bytes.h"
@@ -34,7 +35,7 @@ struct Neighbourhood {
 
   Neighbourhood(int mask, int width, Pxl8u* buffer)
       : mask(mask), radius(mask / 2), width(width), length(width + ptrdiff_t{mask} - 1) {
-    words = reinterpret_cast<char*>((reinterpret_cast<uintptr_t>(buffer) + 15) & ~uintptr_t{15});
+    words = reinterpret_cast<char*>(alignUp(buffer, 16));
     rows = reinterpret_cast<Pxl8u*>(words + 2 * wordRow());
     std::fill_n(rows, (ptrdiff_t{mask} + 1) * length, 0);
   }
@@ -183,10 +184,7 @@ PxlResult checkSquareMask(PxliRoiSize mask) {
   return firstError(checkOddMask(mask), mask.width != mask.height ? pxlErrMaskSize : pxlOk);
 }
 
-PxlResult checkBorder(PxliBorderKind border) {
-  const int kind = border & 0xf;
-  return kind == borderConstant || kind == borderReplicate || kind == borderInMemory ? pxlOk : pxlErrBorder;
-}
+PxlResult checkBorder(PxliBorderKind border) { return hasUsualKind(border) ? pxlOk : pxlErrBorder; }
 
 PxlResult thresholdBox(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                        PxliRoiSize maskSize, Pxl32f delta, Pxl8u valueAbove, Pxl8u valueOtherwise,
@@ -210,8 +208,6 @@ PxlResult thresholdBoxInPlace(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize
                       borderType, borderValue, buffer);
 }
 
-// The state record. It lies at the next multiple of 8 behind the start of the caller's block, whose first byte holds
-// the distance.
 struct GaussState {
   uint32_t tag;
   int32_t dataType, channels, mask;
@@ -220,12 +216,9 @@ struct GaussState {
 };
 constexpr uint32_t gaussTag = 0x4b61738e;
 
-const GaussState* findState(const PxliThresholdAdaptiveGaussState* block) {
-  const auto* start = reinterpret_cast<const Pxl8u*>(block);
-  const auto* state = reinterpret_cast<const GaussState*>(start + *start);
-  const bool isValid = state->tag == gaussTag && state->dataType == pixelType8u && state->channels == 1 &&
-                       state->mask > 0 && state->mask % 2 == 1 && state->weights;
-  return isValid ? state : nullptr;
+bool isValid(const GaussState& state) {
+  return state.tag == gaussTag && state.dataType == pixelType8u && state.channels == 1 && state.mask > 0 &&
+         state.mask % 2 == 1 && state.weights;
 }
 
 PxlResult thresholdGauss(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize, Pxl32f delta,
@@ -233,8 +226,8 @@ PxlResult thresholdGauss(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
                          const PxliThresholdAdaptiveGaussState* state, Pxl8u* buffer) {
   if (PxlResult error = firstError(checkPointers(src, dst, state, buffer), checkSize(roiSize), checkBorder(borderType)))
     return error;
-  const GaussState* record = findState(state);
-  if (!record) return pxlErrStateMismatch;
+  const auto* record = findState<GaussState>(state);
+  if (!record || !isValid(*record)) return pxlErrStateMismatch;
   const Levels levels{valueAbove, valueOtherwise};
   const Image to(dst, dstStep);
   if (isUniform(to, roiSize, record->mask, delta, levels)) return pxlOk;
@@ -260,21 +253,17 @@ PxlResult checkFormat(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType da
 // What callers have always been told, which is more than a Neighbourhood takes.
 int64_t bufferSize(PxliRoiSize roiSize, int64_t mask) {
   if (mask > 0xffff) return INT64_MAX;
-  const auto roundUp = [](int64_t size) { return (size + 31) & ~int64_t{31}; };
   const int64_t width = roiSize.width, height = roiSize.height, radius = mask / 2;
-  const int64_t rows = roundUp(mask * (roundUp(width + 2 * radius) + 4) + (mask + 1) * roundUp(4 * width));
-  if (mask > width || mask > height) return rows + roundUp((width + 2 * radius) * (height + 2 * radius));
-  return rows + roundUp((std::max(width, height) + 2 * radius) * 3 * radius) + 2 * roundUp(radius * width) +
-         2 * roundUp(radius * height);
+  const int64_t rows = alignUp(mask * (alignUp(width + 2 * radius) + 4) + (mask + 1) * alignUp(4 * width));
+  if (mask > width || mask > height) return rows + alignUp((width + 2 * radius) * (height + 2 * radius));
+  return rows + alignUp((std::max(width, height) + 2 * radius) * 3 * radius) + 2 * alignUp(radius * width) +
+         2 * alignUp(radius * height);
 }
 
 PxlResult getBoxBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int channels, int* size) {
   if (PxlResult error = firstError(checkPointers(size), checkFormat(roiSize, maskSize, dataType, channels)))
     return error;
-  const int64_t bytes = bufferSize(roiSize, maskSize.width);
-  if (bytes > INT_MAX) return pxlErrSize;
-  *size = static_cast<int>(bytes);
-  return pxlOk;
+  return storeSize(bufferSize(roiSize, maskSize.width), size);
 }
 
 PxlResult getGaussBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int channels,
@@ -291,10 +280,8 @@ PxlResult initGauss(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType data
     return error;
   const int mask = maskSize.width, radius = mask / 2;
   if (sigma <= 0) sigma = (static_cast<Pxl32f>(mask - 1) * 0.5f - 1.0f) * 0.3f + 0.8f;
-  auto* start = reinterpret_cast<Pxl8u*>(block);
-  *start = static_cast<Pxl8u>(8 - reinterpret_cast<uintptr_t>(start) % 8);
-  auto* state = reinterpret_cast<GaussState*>(start + *start);
-  auto* weights = reinterpret_cast<Pxl32f*>(state + 1);
+  GaussState& state = placeState<GaussState>(block);
+  auto* weights = reinterpret_cast<Pxl32f*>(&state + 1);
   Pxl32f sum = 0;
   for (int i = 0; i < mask; ++i) {
     const Pxl32f square = static_cast<Pxl32f>((int64_t{i} - radius) * (i - radius));
@@ -303,7 +290,7 @@ PxlResult initGauss(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType data
   }
   const Pxl32f scale = 1 / sum;
   for (int i = 0; i < mask; ++i) weights[i] *= scale;
-  *state = {gaussTag, dataType, channels, mask, sigma, sizeof(GaussState)};
+  state = {gaussTag, dataType, channels, mask, sigma, sizeof(GaussState)};
   return pxlOk;
 }
 
