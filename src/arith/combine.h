@@ -8,7 +8,11 @@
 //   maxScale<T>         the largest scale factor that leaves a result other than 0
 //   room<T>             the largest scale factor for which half a unit more than the exact results fits their elements
 //
-// and, where it is used with constants of real images:
+// It may have a quicker way to results with a factor above 0:
+//
+//   scaledDown(x, y, shift)  the results scaled and saturated
+//
+// and has, where it is used with constants of real images:
 //
 //   neutral                           the constant that changes nothing
 //   resultFor(constant, scaleFactor)  the result, where it is one and the same for every element
@@ -38,7 +42,11 @@ struct Scaled {
   template <class V>
   V operator()(V x, V y) const {
     using T = Lane<V>;
-    return narrow<T>(each(scale, Op::template exact<T>(x, y)));
+    if constexpr (std::is_same_v<Scale, ScaleDown> && requires { Op::scaledDown(x, y, scale.shift); }) {
+      return Op::scaledDown(x, y, scale.shift);
+    } else {
+      return narrow<T>(each(scale, Op::template exact<T>(x, y)));
+    }
   }
 };
 

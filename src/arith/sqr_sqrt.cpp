@@ -41,7 +41,7 @@ struct Square {
 // always the lower. So the rule for scaled squares, for shift > 0, is: halves up, from one less where the shift is odd.
 Vec<uint16_t> scaledSquare(Vec<uint16_t> square, int shift) {
   const Vec<uint16_t> lower = subSaturated<uint16_t>(square, splat<uint16_t>(shift & 1));
-  return as<uint16_t>(_mm_avg_epu16(as<long long>(lower), _mm_set1_epi16((1 << (shift - 1)) - 1))) >> (shift - 1);
+  return average<uint16_t>(lower, splat<uint16_t>((1 << (shift - 1)) - 1)) >> (shift - 1);
 }
 Vec<uint32_t> scaledSquare(Vec<uint32_t> square, int shift) {
   const Vec<uint32_t> lower = square + (as<uint32_t>(square != 0) & -(shift & 1u));

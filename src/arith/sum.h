@@ -27,6 +27,13 @@ struct Add : Sum<Add> {
   static Vec<T> saturated(Vec<T> x, Vec<T> y) {
     return addSaturated<T>(x, y);
   }
+  // Half of the sum always fits.
+  template <class V>
+  requires std::is_unsigned_v<Lane<V>>
+  static V scaledDown(V x, V y, int shift) {
+    const V half = average<Lane<V>>(x, y), raised = x ^ y;
+    return shift == 1 ? half - (half & raised & 1) : ScaleDownFull{shift - 1}(half, raised);
+  }
   template <class T>
   static constexpr int maxScale = 8 * sizeof(T) + 1 - std::is_signed_v<T>;
 
@@ -47,6 +54,10 @@ struct Sub : Sum<Sub> {
   static Vec<T> saturated(Vec<T> x, Vec<T> y) {
     return subSaturated<T>(y, x);
   }
+  // Negative differences end at 0 in any case.
+  template <class V>
+  requires std::is_unsigned_v<Lane<V>>
+  static V scaledDown(V x, V y, int shift) { return ScaleDownFull{shift}(subSaturated<Lane<V>>(y, x)); }
   template <class T>
   static constexpr int maxScale = 8 * sizeof(T);
 

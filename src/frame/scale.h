@@ -21,16 +21,24 @@ struct ScaleDownFull {
   int shift;
   template <class V>
   V operator()(V v) const {
-    const auto half = static_cast<Lane<V>>((Lane<V>{1} << (shift - 1)) - 1);
-    if constexpr (std::is_same_v<Lane<V>, uint16_t>) {
-      // One instruction computes (x + y + 1) / 2.
-      const V odd = as<uint16_t>(_mm_srl_epi16(as<long long>(v), _mm_cvtsi32_si128(shift)));
-      const V less = subSaturated<uint16_t>(v, ~odd & 1);
-      return as<uint16_t>(_mm_avg_epu16(as<long long>(less), as<long long>(splat(half)))) >> (shift - 1);
+    if constexpr (sizeof(Lane<V>) <= 2) {
+      return (*this)(v, V{});
     } else {
+      const auto half = static_cast<Lane<V>>((Lane<V>{1} << (shift - 1)) - 1);
       const V more = (v >> (shift - 1) >> 1 & 1) + half;
       return ((v & more) + ((v ^ more) >> 1)) >> (shift - 1);  // half of v + more, without the sum
     }
+  }
+
+  // For unsigned integers of up to 16 bits. An odd number in `raised` says that v is half a unit more than the value.
+  template <class V>
+  V operator()(V v, V raised) const {
+    using T = Lane<V>;
+    // Only the lowest bit of the quotient counts: bytes need no mask.
+    const auto count = _mm_cvtsi32_si128(shift < 8 * static_cast<int>(sizeof(T)) ? shift : 16);
+    const V odd = as<T>(_mm_srl_epi16(as<long long>(v), count));
+    const V less = subSaturated<T>(v, ~(odd & ~raised) & 1);
+    return shiftRight<T>(average<T>(less, splat(static_cast<T>((1 << (shift - 1)) - 1))), shift - 1);
   }
 };
 

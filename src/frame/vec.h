@@ -281,6 +281,22 @@ Vec<T> mulHigh(Vec<T> x, Vec<T> y) {
   return as<T>(std::is_signed_v<T> ? _mm_mulhi_epi16(a, b) : _mm_mulhi_epu16(a, b));
 }
 
+// (x + y + 1) / 2 of unsigned integers, without overflow.
+template <class T>
+Vec<T> average(Vec<T> x, Vec<T> y) {
+  static_assert(std::is_unsigned_v<T> && sizeof(T) <= 2);
+  const __m128i a = as<long long>(x), b = as<long long>(y);
+  return as<T>(sizeof(T) == 1 ? _mm_avg_epu8(a, b) : _mm_avg_epu16(a, b));
+}
+
+// x >> count for unsigned bytes, which have no such instruction, and 16-bit integers. count may be their width.
+template <class T>
+Vec<T> shiftRight(Vec<T> x, int count) {
+  static_assert(std::is_unsigned_v<T> && sizeof(T) <= 2);
+  const auto shifted = as<T>(_mm_srl_epi16(as<long long>(x), _mm_cvtsi32_si128(count)));
+  return sizeof(T) == 1 ? shifted & splat(static_cast<T>(0xff >> count)) : shifted;
+}
+
 // Saturating sums and differences in one register.
 
 template <class T>
