@@ -264,6 +264,22 @@ struct MultiplyIntegers {
   }
 };
 
+// Rounds the exact quotient of bytes and their constants to nearest, for scale factors from 0 on. The quotient has 8
+// bits of fraction. An offset to the dividend keeps halves what they are and everything else off them.
+struct MultiplyBytes {
+  int scaleFactor;
+
+  static uint16_t reciprocal(uint8_t divisor) { return 65535 / divisor; }
+  static uint8_t offset(uint8_t divisor) { return (65536 - reciprocal(divisor) * divisor + divisor) / 2; }
+
+  Vec<uint8_t> operator()(Vec<uint8_t> x, const Wide<uint16_t, 2>& reciprocal, Vec<uint8_t> offset) const {
+    const __m128i high = as<long long>(x), low = as<long long>(offset);
+    const Wide<uint16_t, 2> dividend = {as<uint16_t>(_mm_unpacklo_epi8(low, high)),
+                                        as<uint16_t>(_mm_unpackhi_epi8(low, high))};
+    return narrow<uint8_t>(each(ScaleDownFull{8 + scaleFactor}, each(mulHigh<uint16_t>, dividend, reciprocal)));
+  }
+};
+
 struct MultiplyFloats {
   Vec<float> operator()(Vec<float> x, Vec<float> reciprocal) const { return x * reciprocal; }
 };
@@ -311,11 +327,20 @@ C reciprocal(C z) {
 
 template <Layout layout, class T>
 void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const T* value, int scaleFactor = 0) {
-  const auto multiply = [&](auto op, auto reciprocal) {
-    decltype(reciprocal(*value)) reciprocals[constantsOf(layout)];
-    std::transform(value, value + constantsOf(layout), reciprocals, reciprocal);
-    mapRegion<layout>(size, dst, op, src, repeated<layout>(reciprocals));
+  const auto perConstant = [&](auto function) {
+    decltype(function(*value)) results[constantsOf(layout)];
+    std::transform(value, value + constantsOf(layout), results, function);
+    return repeated<layout>(results);
   };
+  const auto multiply = [&](auto op, auto reciprocal) {
+    mapRegion<layout>(size, dst, op, src, perConstant(reciprocal));
+  };
+  if constexpr (std::is_same_v<T, Pxl8u>) {
+    if (scaleFactor >= 0 && (_mm_getcsr() & mxcsrRounding) == 0) {
+      return mapRegion<layout>(size, dst, MultiplyBytes{std::min(scaleFactor, 9)}, src,
+                               perConstant(MultiplyBytes::reciprocal), perConstant(MultiplyBytes::offset));
+    }
+  }
   if constexpr (std::is_same_v<T, Pxl32f>) {
     multiply(MultiplyFloats(), [](float v) { return 1 / v; });
   } else if constexpr (std::is_same_v<T, Pxl32fc>) {

@@ -1,4 +1,5 @@
 #include <cfenv>
+#include <numeric>
 
 #include "support/combine.h"
 
@@ -226,6 +227,21 @@ TEST(Div, RoundsExactQuotients) {
   checkRounding<Pxl8u>({pxliDiv_8u_C1RSfs, pxliDiv_Round_8u_C1RSfs, pxliDivC_8u_C1RSfs});
   checkRounding<Pxl16u>({pxliDiv_16u_C1RSfs, pxliDiv_Round_16u_C1RSfs, pxliDivC_16u_C1RSfs});
   checkRounding<Pxl16s>({pxliDiv_16s_C1RSfs, pxliDiv_Round_16s_C1RSfs, pxliDivC_16s_C1RSfs});
+}
+
+// Constants divide by way of reciprocals with so few digits that only all pairs can vouch for them.
+TEST(Div, AllBytesByAllConstants) {
+  Pxl8u dividends[256], result[256];
+  std::iota(dividends, dividends + 256, 0);
+  for (int factor = 0; factor <= 9; ++factor) {
+    for (int divisor = 1; divisor < 256; ++divisor) {
+      EXPECT_EQ(pxliDivC_8u_C1RSfs(dividends, 256, divisor, result, 256, {256, 1}, factor), pxlOk);
+      for (int x = 0; x < 256; ++x) {
+        ASSERT_EQ(result[x], exactQuotient<Pxl8u>(divisor, x, factor, FE_TONEAREST))
+            << x << " / " << divisor << ", scale factor " << factor;
+      }
+    }
+  }
 }
 
 TEST(Div, SpecialFloats) {
