@@ -24,9 +24,8 @@ struct Mul {
   template <class T>
   static Vec<T> saturated(Vec<T> x, Vec<T> y) {
     if constexpr (std::is_same_v<T, uint8_t>) {
-      // The narrowing takes the highest bit of a product for a sign. Where x is 128 or more, 127 of y saturates as well
-      // as more does.
-      return narrow<T>(exact<T>(x, minimum(y, ~(x & 0x80))));
+      // The narrowing takes the highest bit of a product for a sign. 256 - x of y saturates as well as more does.
+      return narrow<T>(exact<T>(x, minimum(y, -x)));
     } else if constexpr (std::is_same_v<T, uint16_t>) {
       return x * y | as<T>(mulHigh<T>(x, y) != Vec<T>{});
     } else {
