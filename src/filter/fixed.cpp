@@ -69,6 +69,12 @@ using SobelVertSecond = Sobel<K, SmoothDown, Curve>;
 template <int K>
 using SobelCross = Sobel<K, Rise, Fall>;
 
+// 1 2 1 / 2 4 2 / 1 2 1 of bytes, divided by 16. Each of the four roundings goes upwards.
+Vec<uint8_t> mean(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c) {
+  const __m128i ends = _mm_avg_epu8(as<long long>(a), as<long long>(c));
+  return as<uint8_t>(_mm_avg_epu8(ends, as<long long>(b)));
+}
+
 // 1 2 1 / 2 4 2 / 1 2 1, divided by 16 with ties to even. Bytes are kept as bytes, 16 at a time.
 struct Gauss3 : Separable<3, SmoothDown, SmoothAlong, 16> {
   template <class D, int R, int pixel, class Rows, class Put>
@@ -93,76 +99,34 @@ struct Gauss3 : Separable<3, SmoothDown, SmoothAlong, 16> {
       Separable::apply<D, R, pixel>(rows, i, put);
     }
   }
-
- private:
-  static Vec<uint8_t> mean(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c) {
-    const __m128i ends = _mm_avg_epu8(as<long long>(a), as<long long>(c));
-    return as<uint8_t>(_mm_avg_epu8(ends, as<long long>(b)));
-  }
 };
 
 // Kernels of 5 x 5 pixels that are symmetric in both directions, but no product. Rows 0 and 4 have the outer weights, 1
-// and 3 the inner ones, 2 the central ones. a, b and c are the sums of the pixels two, one and none away.
+// and 3 the inner ones, 2 the central ones; so do columns. weigh(a, b, c) gives the sums of a row or column by these
+// three, where a, b and c are the sums of its pixels two, one and none away.
 
 struct LaplaceWeights {
+  static constexpr int divisor = 1;
+
   template <class V>
-  static V outer(V a, V b, V c) {
-    return V{} - a - b * 3 - c * 4;
-  }
-  template <class V>
-  static V inner(V a, V, V c) {
-    return (V{} - a) * 3 + c * 3 * 2;
-  }
-  template <class V>
-  static V central(V a, V b, V c) {
-    return (V{} - a) * 4 + b * 3 * 2 + (c * 8 + c * 3 * 4);
-  }
-  template <class D, class V>
-  static V finish(V outer0, V inner1, V central2, V inner3, V outer4) {
-    return outer0 + inner1 + central2 + inner3 + outer4;
+  static std::array<V, 3> weigh(V a, V b, V c) {
+    return {V{} - a - b * 3 - c * 4, (V{} - a) * 3 + c * 3 * 2, (V{} - a) * 4 + b * 3 * 2 + (c * 8 + c * 3 * 4)};
   }
 };
 
-// The compiler makes longer runs of shifts and additions of a multiplication by a constant that it knows.
-template <class V>
-V times(V x, int factor) {
-  if constexpr (std::is_same_v<V, Vec<uint16_t>>) {
-    auto factors = splat(static_cast<uint16_t>(factor));
-    asm("" : "+x"(factors));
-    return x * factors;
-  } else {
-    return x * static_cast<Lane<V>>(factor);
-  }
-}
-
 struct GaussWeights {
+  static constexpr int divisor = 571;
+
   template <class V>
-  static V outer(V a, V b, V c) {
-    return a + a + times(b, 7) + times(c, 12);
-  }
-  template <class V>
-  static V inner(V a, V b, V c) {
-    return times(a, 7) + times(b, 31) + times(c, 52);
-  }
-  template <class V>
-  static V central(V a, V b, V c) {
-    return times(a, 12) + times(b, 52) + times(c, 127);
-  }
-  template <class D, class V>
-  static V finish(V outer0, V inner1, V central2, V inner3, V outer4) {
-    return divide<D, 571>(outer0 + inner1 + central2 + inner3 + outer4);
-  }
-  // The whole sum needs 18 bits. A quarter of it gives the quotient or one less, which the lower 16 bits tell apart.
-  template <class D>
-  static Vec<uint16_t> finish(Vec<uint16_t> outer0, Vec<uint16_t> inner1, Vec<uint16_t> central2, Vec<uint16_t> inner3,
-                              Vec<uint16_t> outer4) {
-    const auto mean = [](Vec<uint16_t> x, Vec<uint16_t> y) {
-      return as<uint16_t>(_mm_avg_epu16(as<long long>(x), as<long long>(y)));
-    };
-    const auto outer = outer0 + outer4, inner = inner1 + inner3;
-    const auto quotient = multiplyHigh<uint16_t>(mean(mean(inner, central2), outer >> 1), 65536 * 4 / 571);
-    const auto remainder = as<int16_t>(outer + inner + central2 - times(quotient, 571));
-    return quotient - as<uint16_t>(remainder > 285);
+  static std::array<V, 3> weigh(V a, V b, V c) {
+    if constexpr (std::is_same_v<V, Vec<float>>) {
+      return {a + a + b * 7 + c * 12, a * 7 + b * 31 + c * 52, a * 12 + b * 52 + c * 127};
+    } else {
+      // The same without multiplications.
+      const V ab = a + b, bc = b + c, c2 = c + c;
+      const V half = a + (bc << 2) + c2, outer = half + half - b;
+      return {outer, ((outer + bc) << 2) - ab, ((outer + outer - ab + (c2 << 2)) << 2) - c};
+    }
   }
 };
 
@@ -172,30 +136,106 @@ struct Symmetric5 {
 
   template <class D, int R, int pixel, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using S = SourceElement<Rows>;
-    // Sums of 8u pixels take all 16 bits.
-    using I = std::conditional_t<sizeof(S) == 1, uint16_t, SumOf<S>>;
-    using V = Vec<I>;
-    struct Row {
-      V outer, inner, central;
-    };
-    constexpr int halves = sizeof(Sums<S>) / 16;
-    Row x[R + 4][halves];
+    using V = Sums<SourceElement<Rows>>;
+    // Sums that lack the last one to four rows. The loop is unrolled, so that the first and last rows do only what is
+    // needed of them.
+    V begun[4] = {};
+#pragma GCC unroll 12
     for (int r = 0; r < R + 4; ++r) {
       const auto taps = neighbours<5, pixel>(rows[r] + i);
-      for (int h = 0; h < halves; ++h) {
-        const auto tap = [&](int k) { return as<I>(taps[k].v[h]); };
+      V sums;
+      for (int h = 0; h < static_cast<int>(sizeof(V) / 16); ++h) {
+        const auto tap = [&](int k) { return taps[k].v[h]; };
         // Adding 0 turns a sum of -0 into +0.
-        const V a = tap(0) + tap(4), b = tap(1) + tap(3) + V{}, c = tap(2);
-        x[r][h] = {Weights::outer(a, b, c), Weights::inner(a, b, c), Weights::central(a, b, c)};
+        const auto b = tap(1) + tap(3) + decltype(tap(0)){};
+        const auto [outer, inner, central] = Weights::weigh(tap(0) + tap(4), b, tap(2));
+        sums.v[h] = begun[0].v[h] + outer;
+        begun[0].v[h] = begun[1].v[h] + inner;
+        begun[1].v[h] = begun[2].v[h] + central;
+        begun[2].v[h] = begun[3].v[h] + inner;
+        begun[3].v[h] = outer;
       }
-      if (r < 4) continue;
-      Sums<S> sums;
-      for (int h = 0; h < halves; ++h) {
-        sums.v[h] = as<SumOf<S>>(Weights::template finish<D>(x[r - 4][h].outer, x[r - 3][h].inner, x[r - 2][h].central,
-                                                             x[r - 1][h].inner, x[r][h].outer));
+      if (r >= 4) put(r - 4, toPixels<D, Weights::divisor>(sums));
+    }
+  }
+};
+
+// The same for bytes, a row at a time: down its columns first, then along it.
+template <class Weights, class S>
+struct SymmetricBytes5 {
+  static constexpr int size = 5;
+  static constexpr ptrdiff_t maxWidth = 1024;  // of a strip, in elements
+
+  // Weighted sums modulo 65536, and means of the three pixels in the middle.
+  struct Columns {
+    template <class Rows>
+    Columns(const Rows& rows, ptrdiff_t n) {
+      for (ptrdiff_t i = 0;; i = std::min(i + 16, n - 16)) {
+        const Vec<S> x[] = {loadVec(rows[0] + i), loadVec(rows[1] + i), loadVec(rows[2] + i), loadVec(rows[3] + i),
+                            loadVec(rows[4] + i)};
+        if constexpr (Weights::divisor > 1) store(means + i, mean(x[1], x[2], x[3]));
+        const Wide<int16_t, 2> wide[] = {widen<S>(x[0]), widen<S>(x[1]), widen<S>(x[2]), widen<S>(x[3]),
+                                         widen<S>(x[4])};
+        for (int h = 0; h < 2; ++h) {
+          const auto row = [&](int r) { return as<uint16_t>(wide[r].v[h]); };
+          const auto [two, one, none] = Weights::weigh(row(0) + row(4), row(1) + row(3), row(2));
+          store(outer + i + 8 * h, two);
+          store(inner + i + 8 * h, one);
+          store(central + i + 8 * h, none);
+        }
+        if (i == n - 16) break;
       }
-      put(r - 4, toPixels<D, 1>(sums));
+    }
+
+    uint16_t outer[maxWidth + 16], inner[maxWidth + 16], central[maxWidth + 16];
+    uint8_t means[maxWidth + 16];
+  };
+
+  template <class D, int R, int pixel, class Put>
+  static void apply(const Columns& columns, ptrdiff_t i, Put put) {
+    const auto sum = [&](ptrdiff_t i) {
+      const auto at = [i](const uint16_t* sums, int k) { return loadVec(sums + i + k * pixel); };
+      return at(columns.outer, 0) + at(columns.outer, 4) + (at(columns.inner, 1) + at(columns.inner, 3)) +
+             at(columns.central, 2);
+    };
+    const Wide<uint16_t, 2> sums = {sum(i), sum(i + 8)};
+    if constexpr (Weights::divisor == 1) {
+      put(0, to<D>(Wide<int16_t, 2>{as<int16_t>(sums.v[0]), as<int16_t>(sums.v[1])}));
+    } else {
+      // Sums need 18 bits. The weighted mean of the 3 x 3 pixels in the centre is at most 52 off the result, and the
+      // lower 16 bits tell how much.
+      constexpr int off = 52, divisor = Weights::divisor;
+      const auto tap = [&](int k) { return loadVec(columns.means + i + k * pixel); };
+      const Vec<uint8_t> estimate = mean(tap(1), tap(2), tap(3));
+      const auto difference = [](Vec<uint16_t> sum, Vec<int16_t> estimate) {
+        const auto rest = sum - as<uint16_t>(estimate) * uint16_t{divisor} + uint16_t{off * divisor + divisor / 2};
+        return as<int16_t>(multiplyHigh<uint16_t>(rest, 65536 * 512 / divisor + 1) >> 9);
+      };
+      put(0, narrow<uint8_t>(each(difference, sums, widen<uint8_t>(estimate))) + estimate - off);
+    }
+  }
+};
+
+template <class Weights>
+struct FixedSymmetric5 {
+  template <Layout layout, class S, class D>
+  static PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize size) {
+    if constexpr (sizeof(S) > 1) {
+      return Fixed<Symmetric5<Weights>>::template filter<layout>(src, srcStep, dst, dstStep, size);
+    } else {
+      using Kernel = SymmetricBytes5<Weights, S>;
+      constexpr ptrdiff_t pixel = channels(layout);
+      const Image from(src, srcStep);
+      const Image to(dst, dstStep);
+      const ptrdiff_t n = size.width * pixel;
+      for (ptrdiff_t y = 0; y < size.height; ++y) {
+        for (ptrdiff_t i = 0; i < n; i += Kernel::maxWidth) {
+          std::array<const S*, 5> rows;
+          for (int r = 0; r < 5; ++r) rows[r] = from.row(y + r - 2) + i - 2 * pixel;
+          filterRows<Kernel, 1, pixel, layout == AC4, S, D>(rows, {to.row(y) + i}, std::min(n - i, Kernel::maxWidth));
+        }
+      }
+      return pxlOk;
     }
   }
 };
@@ -295,9 +335,9 @@ struct OfSum5 {
 
 using Hipass3 = Fixed<CentreMinusBox<9>>;
 template <int K>
-using Gauss = std::conditional_t<K == 3, Fixed<Gauss3>, Fixed<Symmetric5<GaussWeights>>>;
+using Gauss = std::conditional_t<K == 3, Fixed<Gauss3>, FixedSymmetric5<GaussWeights>>;
 template <int K>
-using Laplace = std::conditional_t<K == 3, Hipass3, Fixed<Symmetric5<LaplaceWeights>>>;
+using Laplace = std::conditional_t<K == 3, Hipass3, FixedSymmetric5<LaplaceWeights>>;
 template <int K>
 using Hipass = std::conditional_t<K == 3, Hipass3, OfSum5<CentreMinusSum, 1>>;
 template <int K>

@@ -240,9 +240,17 @@ template <class Kernel, int R, int pixel, bool keepsAlpha, class S, class D>
     for (int r = 0; r < R; ++r) std::memcpy(dst[r], results[r], n * sizeof(D));
     return;
   }
+  // Some kernels begin with what they do down the columns, once for all neighbourhoods.
+  const auto& source = [&]() -> decltype(auto) {
+    if constexpr (requires { typename Kernel::Columns; }) {
+      return typename Kernel::Columns(rows, n + around);
+    } else {
+      return (rows);
+    }
+  }();
   // The last block of a row ends with it.
   for (ptrdiff_t i = 0;; i = std::min(i + N, n - N)) {
-    Kernel::template apply<D, R, pixel>(rows, i, [&](int r, const auto& pixels) {
+    Kernel::template apply<D, R, pixel>(source, i, [&](int r, const auto& pixels) {
       if constexpr (keepsAlpha) {
         static constexpr auto colours = colourMask<Bits<D>, 1>();
         store(dst[r] + i, select(loadVec(colours.table), pixels, loadVec(dst[r] + i)));
