@@ -44,15 +44,20 @@ PxlResult drawRings(T* dst, int dstStep, PxliRoiSize roiSize) {
   if (PxlResult error = check(dst, dstStep, roiSize)) return error;
   constexpr double middle = std::is_integral_v<T> && std::is_signed_v<T> ? 0 : 1;
   const Image image(dst, dstStep);
-  // The lower half is the upper one upside down: two rows take one set of sines.
+  const ptrdiff_t half = roiSize.width / 2;
+  // The lower half is the upper one upside down, the right half the left one mirrored: four pixels take one sine.
   for (int top = 0, bottom = roiSize.height - 1; top <= bottom; ++top, --bottom) {
     const double dy = top - (roiSize.height - 1) * 0.5;
     const Image<T> rows(image.row(top), (bottom - top) * image.step);
-    drawColumns<layout>({roiSize.width, top < bottom ? 2 : 1}, rows, [=](int x) {
+    drawColumns<layout>({static_cast<int>(roiSize.width - half), top < bottom ? 2 : 1}, rows, [=](int x) {
       const double dx = x - 0.5 * (roiSize.width - 1);
       const double wave = seriesSine((dx * dx + dy * dy) * 6.283185307179586 / (4.0 * roiSize.height));
       return static_cast<T>((wave + middle) * amplitude<T>);
     });
+    for (const int y : {top, bottom}) {
+      const auto row = pixels<layout>(image).row(y);
+      std::reverse_copy(row, row + half, row + roiSize.width - half);
+    }
   }
   return pxlOk;
 }
