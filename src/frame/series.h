@@ -2,11 +2,19 @@
 // to deserve a faster way. Unlike those of the platform's library, their results are the same in every build.
 #pragma once
 
+#include <array>
 #include <cmath>
 
 namespace pxli {
 
 constexpr double pi = 3.141592653589793, ln2 = 0.6931471805599453;
+
+// reciprocals[n] = 1 / n, rounded to nearest whatever the caller's rounding mode.
+inline constexpr auto reciprocals = [] {
+  std::array<double, 343> table{};
+  for (int n = 1; n < 343; ++n) table[n] = 1.0 / n;
+  return table;
+}();
 
 // e^x for x from -1 to 1.
 constexpr double seriesExp(double x) {
@@ -18,7 +26,7 @@ constexpr double seriesExp(double x) {
 // r + r q / 3 + r q^2 / 5 + ... for |q| < 0.2: the arc tangent of r for q = -r^2, the hyperbolic one for q = r^2.
 constexpr double seriesArcTangent(double r, double q) {
   double sum = 0;
-  for (int k = 45; k > 0; k -= 2) sum = 1.0 / k + q * sum;
+  for (int k = 45; k > 0; k -= 2) sum = reciprocals[k] + q * sum;
   return r * sum;
 }
 
@@ -44,8 +52,8 @@ inline double seriesSine(double x) {
   // What follows the first term: 1 - r^2 / ((n - 1) n) (1 - ...) down to n = last.
   const auto series = [z = r * r](int n, int last) {
     double sum = 1;
-    for (; n > last; n -= 2) sum = 1 - z * (1.0 / (n * (n - 1))) * sum;
-    return z * (1.0 / (last * (last - 1))) * sum;
+    for (; n > last; n -= 2) sum = 1 - z * reciprocals[n * (n - 1)] * sum;
+    return z * reciprocals[last * (last - 1)] * sum;
   };
   const int quadrant = static_cast<int>(k) & 3;
   const double value = quadrant % 2 == 0 ? r + (rest - r * series(19, 3)) : 1 - (series(18, 2) + r * rest);
