@@ -8,27 +8,19 @@
 namespace pxli {
 namespace {
 
-#define EXPORT(type, layout, Sfs)                                                       \
+#define EXPORT(type, Sfs, layout)                                                       \
   PXLI_EXPORT(pxliAddC_##type##_##layout##R##Sfs, combineConstant<layout, Add>)         \
   PXLI_EXPORT(pxliSubC_##type##_##layout##R##Sfs, combineConstant<layout, Sub>)         \
   PXLI_EXPORT(pxliAddC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Add>) \
   PXLI_EXPORT(pxliSubC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Sub>)
-#define EXPORT_LAYOUTS(type, Sfs) EXPORT(type, C1, Sfs) EXPORT(type, C3, Sfs) EXPORT(type, AC4, Sfs)
-
-EXPORT_LAYOUTS(8u, Sfs)
-EXPORT_LAYOUTS(16u, Sfs)
-EXPORT_LAYOUTS(16s, Sfs)
-EXPORT_LAYOUTS(16sc, Sfs)
-EXPORT_LAYOUTS(32sc, Sfs)
-EXPORT_LAYOUTS(32f, )
-EXPORT_LAYOUTS(32fc, )
-EXPORT(8u, C4, Sfs)
-EXPORT(16u, C4, Sfs)
-EXPORT(16s, C4, Sfs)
-EXPORT(32f, C4, )
-
+PXLI_C1_C3_C4_AC4(EXPORT, 8u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f, )
+PXLI_C1_C3_AC4(EXPORT, 16sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, 32sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, 32fc, )
 #undef EXPORT
-#undef EXPORT_LAYOUTS
 
 }  // namespace
 }  // namespace pxli

@@ -381,38 +381,24 @@ PxlResult divideByConstantInPlace(Value value, T* srcDst, int srcDstStep, PxliRo
   return divideByConstant<layout, T>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize, scaleFactor...);
 }
 
-#define EXPORT_FLOAT(type, layout)                                        \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##R, divideImages<layout>)         \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##IR, divideImagesInPlace<layout>) \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##R, divideByConstant<layout>)    \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##IR, divideByConstantInPlace<layout>)
-#define EXPORT_SCALED(type, layout)                                          \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##RSfs, divideImages<layout>)         \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##IRSfs, divideImagesInPlace<layout>) \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##RSfs, divideByConstant<layout>)    \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##IRSfs, divideByConstantInPlace<layout>)
+#define EXPORT(type, Sfs, layout)                                              \
+  PXLI_EXPORT(pxliDiv_##type##_##layout##R##Sfs, divideImages<layout>)         \
+  PXLI_EXPORT(pxliDiv_##type##_##layout##IR##Sfs, divideImagesInPlace<layout>) \
+  PXLI_EXPORT(pxliDivC_##type##_##layout##R##Sfs, divideByConstant<layout>)    \
+  PXLI_EXPORT(pxliDivC_##type##_##layout##IR##Sfs, divideByConstantInPlace<layout>)
 #define EXPORT_ROUNDED(type, layout)                                        \
-  EXPORT_SCALED(type, layout)                                               \
+  EXPORT(type, Sfs, layout)                                                 \
   PXLI_EXPORT(pxliDiv_Round_##type##_##layout##RSfs, divideRounded<layout>) \
   PXLI_EXPORT(pxliDiv_Round_##type##_##layout##IRSfs, divideRoundedInPlace<layout>)
-#define EXPORT_LAYOUTS(EXPORT, type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(EXPORT_ROUNDED, 8u)
-EXPORT_LAYOUTS(EXPORT_ROUNDED, 16u)
-EXPORT_LAYOUTS(EXPORT_ROUNDED, 16s)
-EXPORT_LAYOUTS(EXPORT_SCALED, 16sc)
-EXPORT_LAYOUTS(EXPORT_SCALED, 32sc)
-EXPORT_LAYOUTS(EXPORT_FLOAT, 32f)
-EXPORT_LAYOUTS(EXPORT_FLOAT, 32fc)
-EXPORT_ROUNDED(8u, C4)
-EXPORT_ROUNDED(16u, C4)
-EXPORT_ROUNDED(16s, C4)
-EXPORT_FLOAT(32f, C4)
-
-#undef EXPORT_FLOAT
-#undef EXPORT_SCALED
+PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f, )
+PXLI_C1_C3_AC4(EXPORT, 16sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, 32sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, 32fc, )
+#undef EXPORT
 #undef EXPORT_ROUNDED
-#undef EXPORT_LAYOUTS
 
 }  // namespace
 }  // namespace pxli

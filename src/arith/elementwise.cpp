@@ -63,19 +63,15 @@ PxlResult every(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSiz
 #define EXPORT_EVERY(type, layout)                                    \
   PXLI_EXPORT(pxliMaxEvery_##type##_##layout##IR, every<layout, Max>) \
   PXLI_EXPORT(pxliMinEvery_##type##_##layout##IR, every<layout, Min>)
-#define EXPORT_LAYOUTS(EXPORT, type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(EXPORT_ABS, 16s)
-EXPORT_LAYOUTS(EXPORT_ABS, 32f)
-EXPORT_LAYOUTS(EXPORT_EVERY, 8u)
-EXPORT_LAYOUTS(EXPORT_EVERY, 16u)
-EXPORT_LAYOUTS(EXPORT_EVERY, 16s)
-EXPORT_LAYOUTS(EXPORT_EVERY, 32f)
+PXLI_C1_C3_C4_AC4(EXPORT_ABS, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT_ABS, 32f)
+PXLI_C1_C3_C4_AC4(EXPORT_EVERY, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT_EVERY, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT_EVERY, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT_EVERY, 32f)
 PXLI_EXPORT(pxliComplement_32s_C1IR, complement)
-
 #undef EXPORT_ABS
 #undef EXPORT_EVERY
-#undef EXPORT_LAYOUTS
 
 }  // namespace
 }  // namespace pxli

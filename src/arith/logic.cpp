@@ -190,45 +190,39 @@ PxlResult shiftInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSi
   return shift<layout, ShiftOf>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
 }
 
-#define EXPORT_OPERATION(Op, type, layout)                                   \
-  PXLI_EXPORT(pxli##Op##_##type##_##layout##R, combine<layout, Op>)          \
-  PXLI_EXPORT(pxli##Op##_##type##_##layout##IR, combineInPlace<layout, Op>)  \
-  PXLI_EXPORT(pxli##Op##C_##type##_##layout##R, combineConstant<layout, Op>) \
-  PXLI_EXPORT(pxli##Op##C_##type##_##layout##IR, combineConstantInPlace<layout, Op>)
-#define EXPORT_OPERATIONS(type, layout) \
-  EXPORT_OPERATION(And, type, layout)   \
-  EXPORT_OPERATION(Or, type, layout)    \
-  EXPORT_OPERATION(Xor, type, layout)
+#define EXPORT(type, layout)                                                       \
+  PXLI_EXPORT(pxliAnd_##type##_##layout##R, combine<layout, And>)                  \
+  PXLI_EXPORT(pxliAnd_##type##_##layout##IR, combineInPlace<layout, And>)          \
+  PXLI_EXPORT(pxliAndC_##type##_##layout##R, combineConstant<layout, And>)         \
+  PXLI_EXPORT(pxliAndC_##type##_##layout##IR, combineConstantInPlace<layout, And>) \
+  PXLI_EXPORT(pxliOr_##type##_##layout##R, combine<layout, Or>)                    \
+  PXLI_EXPORT(pxliOr_##type##_##layout##IR, combineInPlace<layout, Or>)            \
+  PXLI_EXPORT(pxliOrC_##type##_##layout##R, combineConstant<layout, Or>)           \
+  PXLI_EXPORT(pxliOrC_##type##_##layout##IR, combineConstantInPlace<layout, Or>)   \
+  PXLI_EXPORT(pxliXor_##type##_##layout##R, combine<layout, Xor>)                  \
+  PXLI_EXPORT(pxliXor_##type##_##layout##IR, combineInPlace<layout, Xor>)          \
+  PXLI_EXPORT(pxliXorC_##type##_##layout##R, combineConstant<layout, Xor>)         \
+  PXLI_EXPORT(pxliXorC_##type##_##layout##IR, combineConstantInPlace<layout, Xor>) \
+  PXLI_EXPORT(pxliLShiftC_##type##_##layout##R, shift<layout, ShiftLeft>)          \
+  PXLI_EXPORT(pxliLShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftLeft>)
 #define EXPORT_NOT(type, layout)                            \
   PXLI_EXPORT(pxliNot_##type##_##layout##R, invert<layout>) \
   PXLI_EXPORT(pxliNot_##type##_##layout##IR, invertInPlace<layout>)
-#define EXPORT_LEFT(type, layout)                                         \
-  PXLI_EXPORT(pxliLShiftC_##type##_##layout##R, shift<layout, ShiftLeft>) \
-  PXLI_EXPORT(pxliLShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftLeft>)
 #define EXPORT_RIGHT(type, layout)                                         \
   PXLI_EXPORT(pxliRShiftC_##type##_##layout##R, shift<layout, ShiftRight>) \
   PXLI_EXPORT(pxliRShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftRight>)
-#define EXPORT_LAYOUTS(EXPORT, type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(EXPORT_OPERATIONS, 8u)
-EXPORT_LAYOUTS(EXPORT_OPERATIONS, 16u)
-EXPORT_LAYOUTS(EXPORT_OPERATIONS, 32s)
-EXPORT_LAYOUTS(EXPORT_NOT, 8u)
-EXPORT_LAYOUTS(EXPORT_LEFT, 8u)
-EXPORT_LAYOUTS(EXPORT_LEFT, 16u)
-EXPORT_LAYOUTS(EXPORT_LEFT, 32s)
-EXPORT_LAYOUTS(EXPORT_RIGHT, 8u)
-EXPORT_LAYOUTS(EXPORT_RIGHT, 8s)
-EXPORT_LAYOUTS(EXPORT_RIGHT, 16u)
-EXPORT_LAYOUTS(EXPORT_RIGHT, 16s)
-EXPORT_LAYOUTS(EXPORT_RIGHT, 32s)
-
-#undef EXPORT_OPERATION
-#undef EXPORT_OPERATIONS
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s)
+PXLI_C1_C3_C4_AC4(EXPORT_NOT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT_RIGHT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT_RIGHT, 8s)
+PXLI_C1_C3_C4_AC4(EXPORT_RIGHT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT_RIGHT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT_RIGHT, 32s)
+#undef EXPORT
 #undef EXPORT_NOT
-#undef EXPORT_LEFT
 #undef EXPORT_RIGHT
-#undef EXPORT_LAYOUTS
 
 }  // namespace
 }  // namespace pxli

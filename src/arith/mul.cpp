@@ -104,39 +104,29 @@ PxlResult multiply16uInPlace(const T* src, int srcStep, T* srcDst, int srcDstSte
   return multiply16u<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor);
 }
 
-#define EXPORT_IMAGES(type, layout, Sfs, Op)                          \
-  PXLI_EXPORT(pxliMul_##type##_##layout##R##Sfs, combine<layout, Op>) \
-  PXLI_EXPORT(pxliMul_##type##_##layout##IR##Sfs, combineInPlace<layout, Op>)
-#define EXPORT_CONSTANTS(type, layout, Sfs, Op)                                \
+#define EXPORT_CONSTANTS(Op, type, Sfs, layout)                                \
   PXLI_EXPORT(pxliMulC_##type##_##layout##R##Sfs, combineConstant<layout, Op>) \
   PXLI_EXPORT(pxliMulC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Op>)
-#define EXPORT(type, layout, Sfs, Op) EXPORT_IMAGES(type, layout, Sfs, Op) EXPORT_CONSTANTS(type, layout, Sfs, Op)
-#define EXPORT_REAL(type, Sfs) \
-  EXPORT(type, C1, Sfs, Mul) EXPORT(type, C3, Sfs, Mul) EXPORT(type, C4, Sfs, Mul) EXPORT(type, AC4, Sfs, Mul)
-#define EXPORT_COMPLEX(type, Sfs) \
-  EXPORT(type, C1, Sfs, MulComplex) EXPORT(type, C3, Sfs, MulComplex) EXPORT(type, AC4, Sfs, MulComplex)
-
-EXPORT_REAL(8u, Sfs)
-EXPORT_REAL(16s, Sfs)
-EXPORT_REAL(32f, )
-EXPORT_COMPLEX(16sc, Sfs)
-EXPORT_COMPLEX(32sc, Sfs)
-EXPORT_COMPLEX(32fc, )
-
-EXPORT(16u, C1, Sfs, Mul)
-EXPORT(16u, AC4, Sfs, Mul)
-EXPORT_CONSTANTS(16u, C3, Sfs, Mul)
-EXPORT_CONSTANTS(16u, C4, Sfs, Mul)
+#define EXPORT(Op, type, Sfs, layout)                                         \
+  PXLI_EXPORT(pxliMul_##type##_##layout##R##Sfs, combine<layout, Op>)         \
+  PXLI_EXPORT(pxliMul_##type##_##layout##IR##Sfs, combineInPlace<layout, Op>) \
+  EXPORT_CONSTANTS(Op, type, Sfs, layout)
+PXLI_C1_C3_C4_AC4(EXPORT, Mul, 8u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, Mul, 16s, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, Mul, 32f, )
+PXLI_C1_C3_AC4(EXPORT, MulComplex, 16sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, MulComplex, 32sc, Sfs)
+PXLI_C1_C3_AC4(EXPORT, MulComplex, 32fc, )
+EXPORT(Mul, 16u, Sfs, C1)
+EXPORT(Mul, 16u, Sfs, AC4)
+EXPORT_CONSTANTS(Mul, 16u, Sfs, C3)
+EXPORT_CONSTANTS(Mul, 16u, Sfs, C4)
 PXLI_EXPORT(pxliMul_16u_C3RSfs, multiply16u<C3>)
 PXLI_EXPORT(pxliMul_16u_C4RSfs, multiply16u<C4>)
 PXLI_EXPORT(pxliMul_16u_C3IRSfs, multiply16uInPlace<C3>)
 PXLI_EXPORT(pxliMul_16u_C4IRSfs, multiply16uInPlace<C4>)
-
-#undef EXPORT_IMAGES
-#undef EXPORT_CONSTANTS
 #undef EXPORT
-#undef EXPORT_REAL
-#undef EXPORT_COMPLEX
+#undef EXPORT_CONSTANTS
 
 }  // namespace
 }  // namespace pxli

@@ -52,13 +52,9 @@ PxlResult mulConstantScaleInPlace(Value value, T* srcDst, int srcDstStep, PxliRo
   PXLI_EXPORT(pxliMulScale_##type##_##layout##IR, mulScaleInPlace<layout>)  \
   PXLI_EXPORT(pxliMulCScale_##type##_##layout##R, mulConstantScale<layout>) \
   PXLI_EXPORT(pxliMulCScale_##type##_##layout##IR, mulConstantScaleInPlace<layout>)
-#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(8u)
-EXPORT_LAYOUTS(16u)
-
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
 #undef EXPORT
-#undef EXPORT_LAYOUTS
 
 }  // namespace
 }  // namespace pxli

@@ -177,31 +177,23 @@ struct Sqrt {
   }
 };
 
-#define EXPORT_SQR(type, layout, suffix)                                \
-  PXLI_EXPORT(pxliSqr_##type##_##layout##R##suffix, unary<layout, Sqr>) \
-  PXLI_EXPORT(pxliSqr_##type##_##layout##IR##suffix, unaryInPlace<layout, Sqr>)
-#define EXPORT_SQRT(type, layout, suffix)                                 \
-  PXLI_EXPORT(pxliSqrt_##type##_##layout##R##suffix, unary<layout, Sqrt>) \
-  PXLI_EXPORT(pxliSqrt_##type##_##layout##IR##suffix, unaryInPlace<layout, Sqrt>)
-#define EXPORT_LAYOUTS(EXPORT, type, suffix) EXPORT(type, C1, suffix) EXPORT(type, C3, suffix) EXPORT(type, AC4, suffix)
-#define EXPORT_TYPES(EXPORT)       \
-  EXPORT_LAYOUTS(EXPORT, 8u, Sfs)  \
-  EXPORT_LAYOUTS(EXPORT, 16u, Sfs) \
-  EXPORT_LAYOUTS(EXPORT, 16s, Sfs) \
-  EXPORT_LAYOUTS(EXPORT, 32f, )
-
-EXPORT_TYPES(EXPORT_SQR)
-EXPORT_TYPES(EXPORT_SQRT)
-EXPORT_SQR(8u, C4, Sfs)
-EXPORT_SQR(16u, C4, Sfs)
-EXPORT_SQR(16s, C4, Sfs)
-EXPORT_SQR(32f, C4, )
+#define EXPORT_SQR(type, Sfs, layout)                                \
+  PXLI_EXPORT(pxliSqr_##type##_##layout##R##Sfs, unary<layout, Sqr>) \
+  PXLI_EXPORT(pxliSqr_##type##_##layout##IR##Sfs, unaryInPlace<layout, Sqr>)
+#define EXPORT_SQRT(type, Sfs, layout)                                 \
+  PXLI_EXPORT(pxliSqrt_##type##_##layout##R##Sfs, unary<layout, Sqrt>) \
+  PXLI_EXPORT(pxliSqrt_##type##_##layout##IR##Sfs, unaryInPlace<layout, Sqrt>)
+PXLI_C1_C3_C4_AC4(EXPORT_SQR, 8u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT_SQR, 16u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT_SQR, 16s, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT_SQR, 32f, )
+PXLI_C1_C3_AC4(EXPORT_SQRT, 8u, Sfs)
+PXLI_C1_C3_AC4(EXPORT_SQRT, 16u, Sfs)
+PXLI_C1_C3_AC4(EXPORT_SQRT, 16s, Sfs)
+PXLI_C1_C3_AC4(EXPORT_SQRT, 32f, )
 PXLI_EXPORT(pxliSqrt_32f_C4IR, unaryInPlace<C4, Sqrt>)
-
 #undef EXPORT_SQR
 #undef EXPORT_SQRT
-#undef EXPORT_LAYOUTS
-#undef EXPORT_TYPES
 
 }  // namespace
 

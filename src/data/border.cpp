@@ -126,7 +126,7 @@ PxlResult copyAndSurround(const T* src, int srcStep, PxliRoiSize srcRoiSize, T* 
   return pxlOk;
 }
 
-#define EXPORT_LAYOUT(type, layout)                                                             \
+#define EXPORT(type, layout)                                                                    \
   PXLI_EXPORT(pxliCopyReplicateBorder_##type##_##layout##R, copyAndSurround<layout, Replicate>) \
   PXLI_EXPORT(pxliCopyReplicateBorder_##type##_##layout##IR, surround<layout, Replicate>)
 #define EXPORT_TYPE(type)                                               \
@@ -134,17 +134,14 @@ PxlResult copyAndSurround(const T* src, int srcStep, PxliRoiSize srcRoiSize, T* 
   PXLI_EXPORT(pxliCopyConstBorder_##type##_C3R, copyWithConstant<C3>)   \
   PXLI_EXPORT(pxliCopyConstBorder_##type##_C4R, copyWithConstant<C4>)   \
   PXLI_EXPORT(pxliCopyConstBorder_##type##_AC4R, copyWithConstant<AC4>) \
-  EXPORT_LAYOUT(type, C1)                                               \
-  EXPORT_LAYOUT(type, C3)                                               \
-  EXPORT_LAYOUT(type, C4)                                               \
-  EXPORT_LAYOUT(type, AC4)
+  PXLI_C1_C3_C4_AC4(EXPORT, type)
 EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
 EXPORT_TYPE(16s)
 EXPORT_TYPE(32s)
 EXPORT_TYPE(32f)
+#undef EXPORT
 #undef EXPORT_TYPE
-#undef EXPORT_LAYOUT
 
 PXLI_EXPORT(pxliCopyWrapBorder_32s_C1R, copyAndSurround<C1, Wrap>)
 PXLI_EXPORT(pxliCopyWrapBorder_32f_C1R, copyAndSurround<C1, Wrap>)

@@ -141,34 +141,28 @@ PxlResult convertScaledTo32uInPlace(Pxl32f* srcDst, int srcDstStep, PxliRoiSize 
                             scaleFactor);
 }
 
-#define EXPORT_LAYOUTS(types, body)                \
-  PXLI_EXPORT(pxliConvert_##types##_C1R, body<C1>) \
-  PXLI_EXPORT(pxliConvert_##types##_C3R, body<C3>) \
-  PXLI_EXPORT(pxliConvert_##types##_C4R, body<C4>) \
-  PXLI_EXPORT(pxliConvert_##types##_AC4R, body<AC4>)
+#define EXPORT(types, body, layout) PXLI_EXPORT(pxliConvert_##types##_##layout##R, body<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u16u, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u16s, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u32s, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u32f, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 8s32s, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 8s32f, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u32f, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s32f, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u32s, convertAnyStep)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s32s, convertAnyStep)
 
-EXPORT_LAYOUTS(8u16u, convert)
-EXPORT_LAYOUTS(8u16s, convert)
-EXPORT_LAYOUTS(8u32s, convert)
-EXPORT_LAYOUTS(8u32f, convert)
-EXPORT_LAYOUTS(8s32s, convert)
-EXPORT_LAYOUTS(8s32f, convert)
-EXPORT_LAYOUTS(16u32f, convert)
-EXPORT_LAYOUTS(16s32f, convert)
-EXPORT_LAYOUTS(16u32s, convertAnyStep)
-EXPORT_LAYOUTS(16s32s, convertAnyStep)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u8u, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s8u, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s8u, convert)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s8s, convert)
 
-EXPORT_LAYOUTS(16u8u, convert)
-EXPORT_LAYOUTS(16s8u, convert)
-EXPORT_LAYOUTS(32s8u, convert)
-EXPORT_LAYOUTS(32s8s, convert)
-
-EXPORT_LAYOUTS(32f8u, convertRounded)
-EXPORT_LAYOUTS(32f8s, convertRounded)
-EXPORT_LAYOUTS(32f16u, convertRounded)
-EXPORT_LAYOUTS(32f16s, convertRounded)
-
-#undef EXPORT_LAYOUTS
+PXLI_C1_C3_C4_AC4(EXPORT, 32f8u, convertRounded)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f8s, convertRounded)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f16u, convertRounded)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f16s, convertRounded)
+#undef EXPORT
 
 PXLI_EXPORT(pxliConvert_8s8u_C1Rs, convertAnyStep<C1>)
 PXLI_EXPORT(pxliConvert_8s16u_C1Rs, convertAnyStep<C1>)

@@ -185,23 +185,20 @@ PxlResult mirrorOneChannel(const T* src, int srcStep, T* dst, int dstStep, PxliR
   return (diagonal ? mirrorDiagonal<T> : mirror<C1, T>)(src, srcStep, dst, dstStep, roiSize, axis);
 }
 
-#define EXPORT(type)                                       \
-  PXLI_EXPORT(pxliMirror_##type##_C1R, mirrorOneChannel)   \
-  PXLI_EXPORT(pxliMirror_##type##_C3R, mirror<C3>)         \
-  PXLI_EXPORT(pxliMirror_##type##_C4R, mirror<C4>)         \
-  PXLI_EXPORT(pxliMirror_##type##_AC4R, mirror<AC4>)       \
-  PXLI_EXPORT(pxliMirror_##type##_C1IR, mirrorInPlace<C1>) \
-  PXLI_EXPORT(pxliMirror_##type##_C3IR, mirrorInPlace<C3>) \
-  PXLI_EXPORT(pxliMirror_##type##_C4IR, mirrorInPlace<C4>) \
-  PXLI_EXPORT(pxliMirror_##type##_AC4IR, mirrorInPlace<AC4>)
-
-EXPORT(8u)
-EXPORT(16u)
-EXPORT(16s)
-EXPORT(32s)
-EXPORT(32f)
-
+#define EXPORT(type, layout) PXLI_EXPORT(pxliMirror_##type##_##layout##IR, mirrorInPlace<layout>)
+#define EXPORT_TYPE(type)                                \
+  PXLI_EXPORT(pxliMirror_##type##_C1R, mirrorOneChannel) \
+  PXLI_EXPORT(pxliMirror_##type##_C3R, mirror<C3>)       \
+  PXLI_EXPORT(pxliMirror_##type##_C4R, mirror<C4>)       \
+  PXLI_EXPORT(pxliMirror_##type##_AC4R, mirror<AC4>)     \
+  PXLI_C1_C3_C4_AC4(EXPORT, type)
+EXPORT_TYPE(8u)
+EXPORT_TYPE(16u)
+EXPORT_TYPE(16s)
+EXPORT_TYPE(32s)
+EXPORT_TYPE(32f)
 #undef EXPORT
+#undef EXPORT_TYPE
 
 }  // namespace
 }  // namespace pxli

@@ -5,10 +5,10 @@
 #include <cmath>
 #include <limits>
 
-#include "frame/series.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/rows.h"
+#include "frame/series.h"
 
 namespace pxli {
 namespace {
@@ -115,17 +115,14 @@ PxlResult addNoise(T* srcDst, int srcDstStep, PxliRoiSize roiSize, T a, T b, Pxl
   return pxlOk;
 }
 
-#define EXPORT_LAYOUT(type, layout)                                                       \
+#define EXPORT(type, layout)                                                              \
   PXLI_EXPORT(pxliAddRandUniform_Direct_##type##_##layout##IR, addNoise<layout, Uniform>) \
   PXLI_EXPORT(pxliAddRandGauss_Direct_##type##_##layout##IR, addNoise<layout, Gauss>)
-#define EXPORT_TYPE(type) \
-  EXPORT_LAYOUT(type, C1) EXPORT_LAYOUT(type, C3) EXPORT_LAYOUT(type, C4) EXPORT_LAYOUT(type, AC4)
-EXPORT_TYPE(8u)
-EXPORT_TYPE(16u)
-EXPORT_TYPE(16s)
-EXPORT_TYPE(32f)
-#undef EXPORT_TYPE
-#undef EXPORT_LAYOUT
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

@@ -108,22 +108,16 @@ PxlResult scaleFromInterval(const Pxl32f* src, int srcStep, Pxl8u* dst, int dstS
   });
 }
 
-#define EXPORT_LAYOUTS(types, body)              \
-  PXLI_EXPORT(pxliScale_##types##_C1R, body<C1>) \
-  PXLI_EXPORT(pxliScale_##types##_C3R, body<C3>) \
-  PXLI_EXPORT(pxliScale_##types##_C4R, body<C4>) \
-  PXLI_EXPORT(pxliScale_##types##_AC4R, body<AC4>)
-
-EXPORT_LAYOUTS(8u16u, scaleUp)
-EXPORT_LAYOUTS(8u16s, scaleUp)
-EXPORT_LAYOUTS(8u32s, scaleUp)
-EXPORT_LAYOUTS(8u32f, scaleToInterval)
-EXPORT_LAYOUTS(16u8u, scaleDown)
-EXPORT_LAYOUTS(16s8u, scaleDown)
-EXPORT_LAYOUTS(32s8u, scaleDown)
-EXPORT_LAYOUTS(32f8u, scaleFromInterval)
-
-#undef EXPORT_LAYOUTS
+#define EXPORT(types, body, layout) PXLI_EXPORT(pxliScale_##types##_##layout##R, body<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u16u, scaleUp)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u16s, scaleUp)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u32s, scaleUp)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u32f, scaleToInterval)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u8u, scaleDown)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s8u, scaleDown)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s8u, scaleDown)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f8u, scaleFromInterval)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

@@ -99,23 +99,15 @@ PxlResult drawRamp(T* dst, int dstStep, PxliRoiSize roiSize, float offset, float
   return pxlOk;
 }
 
-#define EXPORT(type)                                         \
-  PXLI_EXPORT(pxliImageJaehne_##type##_C1R, drawRings<C1>)   \
-  PXLI_EXPORT(pxliImageJaehne_##type##_C3R, drawRings<C3>)   \
-  PXLI_EXPORT(pxliImageJaehne_##type##_C4R, drawRings<C4>)   \
-  PXLI_EXPORT(pxliImageJaehne_##type##_AC4R, drawRings<AC4>) \
-  PXLI_EXPORT(pxliImageRamp_##type##_C1R, drawRamp<C1>)      \
-  PXLI_EXPORT(pxliImageRamp_##type##_C3R, drawRamp<C3>)      \
-  PXLI_EXPORT(pxliImageRamp_##type##_C4R, drawRamp<C4>)      \
-  PXLI_EXPORT(pxliImageRamp_##type##_AC4R, drawRamp<AC4>)
-
-EXPORT(8u)
-EXPORT(8s)
-EXPORT(16u)
-EXPORT(16s)
-EXPORT(32s)
-EXPORT(32f)
-
+#define EXPORT(type, layout)                                           \
+  PXLI_EXPORT(pxliImageJaehne_##type##_##layout##R, drawRings<layout>) \
+  PXLI_EXPORT(pxliImageRamp_##type##_##layout##R, drawRamp<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 8s)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 #undef EXPORT
 
 }  // namespace

@@ -257,22 +257,15 @@ PxlResult filter64f(const double* src, int srcStep, double* dst, int dstStep, Px
   return pxlOk;
 }
 
-#define EXPORT_LAYOUT(type, layout)                               \
+#define EXPORT(type, layout)                                      \
   PXLI_EXPORT(pxliFilterBox_##type##_##layout##R, filter<layout>) \
   PXLI_EXPORT(pxliFilterBox_##type##_##layout##IR, filterInPlace<layout>)
-#define EXPORT_TYPE(type) \
-  EXPORT_LAYOUT(type, C1) \
-  EXPORT_LAYOUT(type, C3) \
-  EXPORT_LAYOUT(type, C4) \
-  EXPORT_LAYOUT(type, AC4)
-EXPORT_TYPE(8u)
-EXPORT_TYPE(16u)
-EXPORT_TYPE(16s)
-EXPORT_TYPE(32f)
-#undef EXPORT_TYPE
-#undef EXPORT_LAYOUT
-
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 PXLI_EXPORT(pxliFilterBox_64f_C1R, filter64f)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

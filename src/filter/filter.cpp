@@ -137,56 +137,51 @@ using Column16 = FloatSums<float, InGroups<Pass>, true>;
 using Column32f = FloatSums<float, InGroups<Eight>>;
 using Column64f = FloatSums<double, OddRowsTogether>;
 
-#define EXPORT_SEVERAL(name, shape, sums)  \
-  PXLI_EXPORT(name##_C3R, shape<C3, sums>) \
-  PXLI_EXPORT(name##_C4R, shape<C4, sums>)
-#define EXPORT(name, shape, sums)          \
-  PXLI_EXPORT(name##_C1R, shape<C1, sums>) \
-  EXPORT_SEVERAL(name, shape, sums)        \
-  PXLI_EXPORT(name##_AC4R, shape<AC4, sums>)
+#define EXPORT(name, shape, sums, layout) PXLI_EXPORT(name##_##layout##R, shape<layout, sums>)
+#define EXPORT_C3_C4(name, shape, sums) EXPORT(name, shape, sums, C3) EXPORT(name, shape, sums, C4)
 
-EXPORT(pxliFilter_8u, filter, IntegerSums)
-PXLI_EXPORT(pxliFilter_16s_C1R, filter<C1, IntegerSums16s>)
-EXPORT_SEVERAL(pxliFilter_16s, filter, InTurn32f)
-PXLI_EXPORT(pxliFilter_16s_AC4R, filter<AC4, InTurn32f>)
-EXPORT(pxliFilter_16u, filter, InTurn32f)
-EXPORT(pxliFilter_32f, filter, InTurn32f)
-PXLI_EXPORT(pxliFilter_64f_C1R, filter<C1, InTurn64f>)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_8u, filter, IntegerSums)
+EXPORT(pxliFilter_16s, filter, IntegerSums16s, C1)
+EXPORT_C3_C4(pxliFilter_16s, filter, InTurn32f)
+EXPORT(pxliFilter_16s, filter, InTurn32f, AC4)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_16u, filter, InTurn32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_32f, filter, InTurn32f)
+EXPORT(pxliFilter_64f, filter, InTurn64f, C1)
 PXLI_EXPORT(pxliFilterGetBufSize_64f_C1R, getBufferSize)
 
-EXPORT(pxliFilter32f_8u, filter, InTurn32f)
-EXPORT(pxliFilter32f_16s, filter, InTurn32f)
-EXPORT(pxliFilter32f_16u, filter, InTurn32f)
-PXLI_EXPORT(pxliFilter32f_8u16s_C1R, filter<C1, InTurn32f>)
-EXPORT_SEVERAL(pxliFilter32f_8u16s, filter, InTurn32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_8u, filter, InTurn32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16s, filter, InTurn32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16u, filter, InTurn32f)
+EXPORT(pxliFilter32f_8u16s, filter, InTurn32f, C1)
+EXPORT_C3_C4(pxliFilter32f_8u16s, filter, InTurn32f)
 // Here several channels are added up in another order than one.
-PXLI_EXPORT(pxliFilter32f_8s_C1R, filter<C1, OddTogether32f>)
-EXPORT_SEVERAL(pxliFilter32f_8s, filter, InTurn32f)
-PXLI_EXPORT(pxliFilter32f_8s16s_C1R, filter<C1, OddTogether32f>)
-EXPORT_SEVERAL(pxliFilter32f_8s16s, filter, InTurn32f)
-PXLI_EXPORT(pxliFilter32f_32s_C1R, filter<C1, InTurn64f>)
-EXPORT_SEVERAL(pxliFilter32f_32s, filter, OddTogether64f)
+EXPORT(pxliFilter32f_8s, filter, OddTogether32f, C1)
+EXPORT_C3_C4(pxliFilter32f_8s, filter, InTurn32f)
+EXPORT(pxliFilter32f_8s16s, filter, OddTogether32f, C1)
+EXPORT_C3_C4(pxliFilter32f_8s16s, filter, InTurn32f)
+EXPORT(pxliFilter32f_32s, filter, InTurn64f, C1)
+EXPORT_C3_C4(pxliFilter32f_32s, filter, OddTogether64f)
 
-EXPORT(pxliFilterRow_8u, filterRow, IntegerSums)
-EXPORT(pxliFilterRow_16s, filterRow, Row32f)
-EXPORT(pxliFilterRow_16u, filterRow, Row32f)
-EXPORT(pxliFilterRow_32f, filterRow, InTurn32f)
-PXLI_EXPORT(pxliFilterRow_64f_C1R, filterRow<C1, InTurn64f>)
-EXPORT(pxliFilterRow32f_8u, filterRow, Row32f)
-EXPORT(pxliFilterRow32f_16s, filterRow, Row32f)
-EXPORT(pxliFilterRow32f_16u, filterRow, Row32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_8u, filterRow, IntegerSums)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_16s, filterRow, Row32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_16u, filterRow, Row32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_32f, filterRow, InTurn32f)
+EXPORT(pxliFilterRow_64f, filterRow, InTurn64f, C1)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow32f_8u, filterRow, Row32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow32f_16s, filterRow, Row32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow32f_16u, filterRow, Row32f)
 
-EXPORT(pxliFilterColumn_8u, filterColumn, IntegerSums)
-EXPORT(pxliFilterColumn_16s, filterColumn, Column16)
-EXPORT(pxliFilterColumn_16u, filterColumn, Column16)
-EXPORT(pxliFilterColumn_32f, filterColumn, Column32f)
-PXLI_EXPORT(pxliFilterColumn_64f_C1R, filterColumn<C1, Column64f>)
-EXPORT(pxliFilterColumn32f_8u, filterColumn, InTurn32f)
-EXPORT(pxliFilterColumn32f_16s, filterColumn, Column16)
-EXPORT(pxliFilterColumn32f_16u, filterColumn, Column16)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn_8u, filterColumn, IntegerSums)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn_16s, filterColumn, Column16)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn_16u, filterColumn, Column16)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn_32f, filterColumn, Column32f)
+EXPORT(pxliFilterColumn_64f, filterColumn, Column64f, C1)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn32f_8u, filterColumn, InTurn32f)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn32f_16s, filterColumn, Column16)
+PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn32f_16u, filterColumn, Column16)
 
 #undef EXPORT
-#undef EXPORT_SEVERAL
+#undef EXPORT_C3_C4
 
 }  // namespace
 }  // namespace pxli

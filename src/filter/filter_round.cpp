@@ -57,18 +57,14 @@ PxlResult getBufferSize(PxliRoiSize kernelSize, int dstWidth, int* size) {
   return storeSize(16 * taps + int64_t{bytesPerPixel} * dstWidth + slack, size);
 }
 
-#define EXPORT_LAYOUT(layout)                                                \
-  PXLI_EXPORT(pxliFilter_Round16s_8u_##layout##R, filterByIntegers<layout>)  \
-  PXLI_EXPORT(pxliFilter_Round32s_16s_##layout##R, filterByIntegers<layout>) \
-  PXLI_EXPORT(pxliFilter_Round32s_16u_##layout##R, filterByIntegers<layout>) \
-  PXLI_EXPORT(pxliFilter_Round32f_8u_##layout##R, filterByFloats<layout>)    \
-  PXLI_EXPORT(pxliFilter_Round32f_16s_##layout##R, filterByFloats<layout>)   \
-  PXLI_EXPORT(pxliFilter_Round32f_16u_##layout##R, filterByFloats<layout>)
-EXPORT_LAYOUT(C1)
-EXPORT_LAYOUT(C3)
-EXPORT_LAYOUT(C4)
-EXPORT_LAYOUT(AC4)
-#undef EXPORT_LAYOUT
+#define EXPORT(images, body, layout) PXLI_EXPORT(pxliFilter_Round##images##_##layout##R, body<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s_8u, filterByIntegers)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s_16s, filterByIntegers)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s_16u, filterByIntegers)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f_8u, filterByFloats)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f_16s, filterByFloats)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f_16u, filterByFloats)
+#undef EXPORT
 
 #define EXPORT_SIZES(images, one, three, four, slack, slackOfFour)                       \
   PXLI_EXPORT(pxliFilterRoundGetBufSize##images##_C1R, getBufferSize<one, slack>)        \

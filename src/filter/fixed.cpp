@@ -386,80 +386,59 @@ PxlResult sobelBufferSize(PxliRoiSize roiSize, PxliMaskCode mask, int* bufferSiz
   return pxliFilterSobelVertBorderGetBufferSize(roiSize, mask, srcType, dstType, 1, bufferSize);
 }
 
-#define EXPORT_FILTER(family, Filter, type, layout) \
-  PXLI_EXPORT(pxliFilter##family##_##type##_##layout##R, filter<layout, Filter>)
-#define EXPORT_BY_MASK(family, Filter, type, layout) \
-  PXLI_EXPORT(pxliFilter##family##_##type##_##layout##R, filterByMask<layout, Filter<3>, Filter<5>>)
-#define EXPORT_LAYOUTS(EXPORT, family, Filter, type) \
-  EXPORT(family, Filter, type, C1)                   \
-  EXPORT(family, Filter, type, C3)                   \
-  EXPORT(family, Filter, type, AC4)
-#define EXPORT_TYPES(EXPORT, family, Filter)  \
-  EXPORT_LAYOUTS(EXPORT, family, Filter, 8u)  \
-  EXPORT_LAYOUTS(EXPORT, family, Filter, 16s) \
-  EXPORT_LAYOUTS(EXPORT, family, Filter, 32f)
-#define EXPORT_TYPES_AND_C4(EXPORT, family, Filter) \
-  EXPORT_TYPES(EXPORT, family, Filter)              \
-  EXPORT(family, Filter, 8u, C4)                    \
-  EXPORT(family, Filter, 16s, C4)                   \
-  EXPORT(family, Filter, 32f, C4)
-#define EXPORT_TO_16S(EXPORT, family, Filter) EXPORT(family, Filter, 8u16s, C1) EXPORT(family, Filter, 8s16s, C1)
+// The kernel is of 3 x 3 pixels, or goes by a mask code.
+#define EXPORT(name, Filter, type, layout) PXLI_EXPORT(name##_##type##_##layout##R, filter<layout, Filter>)
+#define EXPORT_BY_MASK(name, Filter, type, layout) \
+  PXLI_EXPORT(name##_##type##_##layout##R, filterByMask<layout, Filter<3>, Filter<5>>)
+#define EXPORT_TYPES(LAYOUTS, EXPORT, name, Filter) \
+  LAYOUTS(EXPORT, name, Filter, 8u) LAYOUTS(EXPORT, name, Filter, 16s) LAYOUTS(EXPORT, name, Filter, 32f)
+#define EXPORT_TO_16S(EXPORT, name, Filter) EXPORT(name, Filter, 8u16s, C1) EXPORT(name, Filter, 8s16s, C1)
 
-EXPORT_TYPES_AND_C4(EXPORT_BY_MASK, Gauss, Gauss)
-EXPORT_LAYOUTS(EXPORT_BY_MASK, Gauss, Gauss, 16u)
-EXPORT_BY_MASK(Gauss, Gauss, 16u, C4)
-EXPORT_TYPES_AND_C4(EXPORT_BY_MASK, Hipass, Hipass)
-EXPORT_TYPES_AND_C4(EXPORT_BY_MASK, Laplace, Laplace)
-EXPORT_TO_16S(EXPORT_BY_MASK, Laplace, Laplace)
-EXPORT_TYPES(EXPORT_BY_MASK, Lowpass, Lowpass)
-EXPORT_LAYOUTS(EXPORT_BY_MASK, Lowpass, Lowpass, 16u)
-EXPORT_TYPES_AND_C4(EXPORT_FILTER, Sharpen, Sharpen)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT_BY_MASK, pxliFilterGauss, Gauss)
+PXLI_C1_C3_C4_AC4(EXPORT_BY_MASK, pxliFilterGauss, Gauss, 16u)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT_BY_MASK, pxliFilterHipass, Hipass)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT_BY_MASK, pxliFilterLaplace, Laplace)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterLaplace, Laplace)
+EXPORT_TYPES(PXLI_C1_C3_AC4, EXPORT_BY_MASK, pxliFilterLowpass, Lowpass)
+PXLI_C1_C3_AC4(EXPORT_BY_MASK, pxliFilterLowpass, Lowpass, 16u)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT, pxliFilterSharpen, Sharpen)
 
-EXPORT_TYPES_AND_C4(EXPORT_FILTER, PrewittHoriz, PrewittHoriz)
-EXPORT_TYPES_AND_C4(EXPORT_FILTER, PrewittVert, PrewittVert)
-EXPORT_TYPES_AND_C4(EXPORT_FILTER, SobelHoriz, SobelHoriz<3>)
-EXPORT_TYPES_AND_C4(EXPORT_FILTER, SobelVert, SobelVert<3>)
-EXPORT_TO_16S(EXPORT_FILTER, ScharrHoriz, ScharrHoriz)
-EXPORT_TO_16S(EXPORT_FILTER, ScharrVert, ScharrVert)
-EXPORT_FILTER(ScharrHoriz, ScharrHoriz, 32f, C1)
-EXPORT_FILTER(ScharrVert, ScharrVert, 32f, C1)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT, pxliFilterPrewittHoriz, PrewittHoriz)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT, pxliFilterPrewittVert, PrewittVert)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT, pxliFilterSobelHoriz, SobelHoriz<3>)
+EXPORT_TYPES(PXLI_C1_C3_C4_AC4, EXPORT, pxliFilterSobelVert, SobelVert<3>)
+EXPORT_TO_16S(EXPORT, pxliFilterScharrHoriz, ScharrHoriz)
+EXPORT_TO_16S(EXPORT, pxliFilterScharrVert, ScharrVert)
+EXPORT(pxliFilterScharrHoriz, ScharrHoriz, 32f, C1)
+EXPORT(pxliFilterScharrVert, ScharrVert, 32f, C1)
 
-EXPORT_TO_16S(EXPORT_BY_MASK, SobelHoriz, SobelHoriz)
-EXPORT_TO_16S(EXPORT_BY_MASK, SobelVert, SobelVert)
-EXPORT_TO_16S(EXPORT_BY_MASK, SobelHorizSecond, SobelHorizSecond)
-EXPORT_TO_16S(EXPORT_BY_MASK, SobelVertSecond, SobelVertSecond)
-EXPORT_TO_16S(EXPORT_BY_MASK, SobelCross, SobelCross)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterSobelHoriz, SobelHoriz)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterSobelVert, SobelVert)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterSobelHorizSecond, SobelHorizSecond)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterSobelVertSecond, SobelVertSecond)
+EXPORT_TO_16S(EXPORT_BY_MASK, pxliFilterSobelCross, SobelCross)
 PXLI_EXPORT(pxliFilterSobelHorizMask_32f_C1R, filterByAnyMask<SobelHoriz<3>, SobelHoriz<5>>)
 PXLI_EXPORT(pxliFilterSobelVertMask_32f_C1R, filterByAnyMask<SobelVert<3>, SobelVert<5>>)
 PXLI_EXPORT(pxliFilterSobelHorizSecond_32f_C1R, filterByAnyMask<SobelHorizSecond<3>, SobelHorizSecond<5>>)
 PXLI_EXPORT(pxliFilterSobelVertSecond_32f_C1R, filterByAnyMask<SobelVertSecond<3>, SobelVertSecond<5>>)
 PXLI_EXPORT(pxliFilterSobelCross_32f_C1R, filterByAnyMask<SobelCross<3>, SobelCross<5>>)
 
-#define EXPORT_ROBERTS(type, layout, suffix)                                 \
+#define EXPORT_ROBERTS(type, Sfs, layout)                                    \
   PXLI_EXPORT(pxliFilterRobertsDown_##type##_##layout##R,                    \
-              roberts<pxliSub_##type##_##layout##suffix, -channels(layout)>) \
-  PXLI_EXPORT(pxliFilterRobertsUp_##type##_##layout##R, roberts<pxliSub_##type##_##layout##suffix, channels(layout)>)
-
-EXPORT_ROBERTS(8u, C1, RSfs)
-EXPORT_ROBERTS(8u, C3, RSfs)
-EXPORT_ROBERTS(8u, AC4, RSfs)
-EXPORT_ROBERTS(16s, C1, RSfs)
-EXPORT_ROBERTS(16s, C3, RSfs)
-EXPORT_ROBERTS(16s, AC4, RSfs)
-EXPORT_ROBERTS(32f, C1, R)
-EXPORT_ROBERTS(32f, C3, R)
-EXPORT_ROBERTS(32f, AC4, R)
+              roberts<pxliSub_##type##_##layout##R##Sfs, -channels(layout)>) \
+  PXLI_EXPORT(pxliFilterRobertsUp_##type##_##layout##R, roberts<pxliSub_##type##_##layout##R##Sfs, channels(layout)>)
+PXLI_C1_C3_AC4(EXPORT_ROBERTS, 8u, Sfs)
+PXLI_C1_C3_AC4(EXPORT_ROBERTS, 16s, Sfs)
+PXLI_C1_C3_AC4(EXPORT_ROBERTS, 32f, )
 
 PXLI_EXPORT(pxliFilterSobelHorizGetBufferSize_8u16s_C1R, sobelBufferSize<pixelType8u, pixelType16s>)
 PXLI_EXPORT(pxliFilterSobelVertGetBufferSize_8u16s_C1R, sobelBufferSize<pixelType8u, pixelType16s>)
 PXLI_EXPORT(pxliFilterSobelHorizGetBufferSize_32f_C1R, sobelBufferSize<pixelType32f, pixelType32f>)
 PXLI_EXPORT(pxliFilterSobelVertGetBufferSize_32f_C1R, sobelBufferSize<pixelType32f, pixelType32f>)
 
-#undef EXPORT_FILTER
+#undef EXPORT
 #undef EXPORT_BY_MASK
-#undef EXPORT_LAYOUTS
 #undef EXPORT_TYPES
-#undef EXPORT_TYPES_AND_C4
 #undef EXPORT_TO_16S
 #undef EXPORT_ROBERTS
 

@@ -120,15 +120,10 @@ PxlResult planes(const Pxl8u* const* src, int srcStep, Pxl8u* dst, int dstStep, 
   PXLI_EXPORT(pxliFilterMedian_##type##_##layout##R, rectangle<layout>)                   \
   PXLI_EXPORT(pxliFilterMedianHoriz_##type##_##layout##R, line<layout, mask3x1, mask5x1>) \
   PXLI_EXPORT(pxliFilterMedianVert_##type##_##layout##R, line<layout, mask1x3, mask1x5>)
-#define EXPORT_TYPE(type)                                    \
-  EXPORT(type, C1)                                           \
-  EXPORT(type, C3)                                           \
-  EXPORT(type, C4)                                           \
-  EXPORT(type, AC4)                                          \
-  PXLI_EXPORT(pxliFilterMedianCross_##type##_C1R, cross<C1>) \
-  PXLI_EXPORT(pxliFilterMedianCross_##type##_C3R, cross<C3>) \
-  PXLI_EXPORT(pxliFilterMedianCross_##type##_AC4R, cross<AC4>)
-
+#define EXPORT_CROSS(type, layout) PXLI_EXPORT(pxliFilterMedianCross_##type##_##layout##R, cross<layout>)
+#define EXPORT_TYPE(type)         \
+  PXLI_C1_C3_C4_AC4(EXPORT, type) \
+  PXLI_C1_C3_AC4(EXPORT_CROSS, type)
 EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
 EXPORT_TYPE(16s)
@@ -140,8 +135,8 @@ PXLI_EXPORT(pxliFilterMedianGetBufferSize_32f, getBufferSize<Pxl32f>)
 PXLI_EXPORT(pxliFilterMedianGetBufferSize_64f, getBufferSize<Pxl64f>)
 PXLI_EXPORT(pxliFilterMedianWeightedCenter3x3_8u_C1R, weightedCentre)
 PXLI_EXPORT(pxliMedian_8u_P3C1R, planes)
-
 #undef EXPORT
+#undef EXPORT_CROSS
 #undef EXPORT_TYPE
 
 }  // namespace

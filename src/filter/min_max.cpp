@@ -18,20 +18,14 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   return ExtremeFilter<layout, Op, T>(neighbourhood, Image(dst, dstStep), roiSize, maskSize).filter();
 }
 
-#define EXPORT_LAYOUT(type, layout)                                    \
+#define EXPORT(type, layout)                                           \
   PXLI_EXPORT(pxliFilterMax_##type##_##layout##R, filter<layout, Max>) \
   PXLI_EXPORT(pxliFilterMin_##type##_##layout##R, filter<layout, Min>)
-#define EXPORT_TYPE(type) \
-  EXPORT_LAYOUT(type, C1) \
-  EXPORT_LAYOUT(type, C3) \
-  EXPORT_LAYOUT(type, C4) \
-  EXPORT_LAYOUT(type, AC4)
-EXPORT_TYPE(8u)
-EXPORT_TYPE(16u)
-EXPORT_TYPE(16s)
-EXPORT_TYPE(32f)
-#undef EXPORT_TYPE
-#undef EXPORT_LAYOUT
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

@@ -246,32 +246,27 @@ PxlResult filterMaskInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, cons
   return filterMask<layout, Op, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, mask, maskSize, anchor);
 }
 
-#define EXPORT_MASK_IN_PLACE(type, layout)                                      \
+#define EXPORT_IN_PLACE(type, layout)                                           \
   PXLI_EXPORT(pxliDilate_##type##_##layout##IR, filterMaskInPlace<layout, Max>) \
   PXLI_EXPORT(pxliErode_##type##_##layout##IR, filterMaskInPlace<layout, Min>)
-#define EXPORT_LAYOUT(type, layout)                                                  \
+#define EXPORT(type, layout)                                                         \
   PXLI_EXPORT(pxliDilate3x3_##type##_##layout##R, filterSquare<layout, Max>)         \
   PXLI_EXPORT(pxliErode3x3_##type##_##layout##R, filterSquare<layout, Min>)          \
   PXLI_EXPORT(pxliDilate3x3_##type##_##layout##IR, filterSquareInPlace<layout, Max>) \
   PXLI_EXPORT(pxliErode3x3_##type##_##layout##IR, filterSquareInPlace<layout, Min>)  \
   PXLI_EXPORT(pxliDilate_##type##_##layout##R, filterMask<layout, Max>)              \
   PXLI_EXPORT(pxliErode_##type##_##layout##R, filterMask<layout, Min>)
-#define EXPORT_TYPE(type)        \
-  EXPORT_LAYOUT(type, C1)        \
-  EXPORT_LAYOUT(type, C3)        \
-  EXPORT_LAYOUT(type, C4)        \
-  EXPORT_LAYOUT(type, AC4)       \
-  EXPORT_MASK_IN_PLACE(type, C1) \
-  EXPORT_MASK_IN_PLACE(type, C3) \
-  EXPORT_MASK_IN_PLACE(type, AC4)
+#define EXPORT_TYPE(type)         \
+  PXLI_C1_C3_C4_AC4(EXPORT, type) \
+  PXLI_C1_C3_AC4(EXPORT_IN_PLACE, type)
 EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
 EXPORT_TYPE(32f)
 PXLI_EXPORT(pxliDilate3x3_64f_C1R, filterSquare<C1, Max>)
 PXLI_EXPORT(pxliErode3x3_64f_C1R, filterSquare<C1, Min>)
+#undef EXPORT
+#undef EXPORT_IN_PLACE
 #undef EXPORT_TYPE
-#undef EXPORT_LAYOUT
-#undef EXPORT_MASK_IN_PLACE
 
 }  // namespace
 }  // namespace pxli

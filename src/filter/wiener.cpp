@@ -254,17 +254,12 @@ PxlResult getBufferSize(PxliRoiSize dstRoiSize, PxliRoiSize maskSize, int channe
   return storeSize(16 * row + 15, bufferSize);
 }
 
-#define EXPORT_TYPE(type)                                \
-  PXLI_EXPORT(pxliFilterWiener_##type##_C1R, filter<C1>) \
-  PXLI_EXPORT(pxliFilterWiener_##type##_C3R, filter<C3>) \
-  PXLI_EXPORT(pxliFilterWiener_##type##_C4R, filter<C4>) \
-  PXLI_EXPORT(pxliFilterWiener_##type##_AC4R, filter<AC4>)
-EXPORT_TYPE(8u)
-EXPORT_TYPE(16s)
-EXPORT_TYPE(32f)
-#undef EXPORT_TYPE
-
+#define EXPORT(type, layout) PXLI_EXPORT(pxliFilterWiener_##type##_##layout##R, filter<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 PXLI_EXPORT(pxliFilterWienerGetBufferSize, getBufferSize)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

@@ -15,3 +15,12 @@
     constexpr decltype(&::name) body = __VA_ARGS__;                                              \
     asm volatile(".globl " PXLI_SYMBOL(name) "\n\t.set " PXLI_SYMBOL(name) ", %c0" ::"i"(body)); \
   }
+
+// EXPORT(..., layout) for the layouts that most families have. Files bind their names with it:
+//
+//   #define EXPORT(type, layout) PXLI_EXPORT(pxliSum_##type##_##layout##R, sum<layout>)
+//   PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+#define PXLI_C1_C3_AC4(EXPORT, ...) EXPORT(__VA_ARGS__, C1) EXPORT(__VA_ARGS__, C3) EXPORT(__VA_ARGS__, AC4)
+#define PXLI_C1_C3_C4_AC4(EXPORT, ...) \
+  PXLI_C1_C3_AC4(EXPORT, __VA_ARGS__)  \
+  EXPORT(__VA_ARGS__, C4)

@@ -53,19 +53,15 @@ PxlResult columnDotProducts(const T* const* src, const T* weights, int count, T*
 }
 
 #define EXPORT(type, layout) PXLI_EXPORT(pxliDotProd_##type##64f_##layout##R, dotProduct<layout>)
-#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(8u)
-EXPORT_LAYOUTS(8s)
-EXPORT_LAYOUTS(16u)
-EXPORT_LAYOUTS(16s)
-EXPORT_LAYOUTS(32u)
-EXPORT_LAYOUTS(32s)
-EXPORT_LAYOUTS(32f)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 8s)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32u)
+PXLI_C1_C3_C4_AC4(EXPORT, 32s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 PXLI_EXPORT(pxliDotProdCol_32f_L2, columnDotProducts)
 PXLI_EXPORT(pxliDotProdCol_64f_L2, columnDotProducts)
-
-#undef EXPORT_LAYOUTS
 #undef EXPORT
 
 }  // namespace

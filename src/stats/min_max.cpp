@@ -86,14 +86,10 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
   PXLI_EXPORT(pxliMinMax_##type##_##layout##R, extremes<layout, Min, Max>) \
   PXLI_EXPORT(pxliMinIndx_##type##_##layout##R, position<layout, Min>)     \
   PXLI_EXPORT(pxliMaxIndx_##type##_##layout##R, position<layout, Max>)
-#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(8u)
-EXPORT_LAYOUTS(16u)
-EXPORT_LAYOUTS(16s)
-EXPORT_LAYOUTS(32f)
-
-#undef EXPORT_LAYOUTS
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 #undef EXPORT
 
 }  // namespace

@@ -272,19 +272,14 @@ PxlResult relativeNorm(const T* src1, int src1Step, const T* src2, int src2Step,
   PXLI_EXPORT(pxliNorm_##norm##_##type##_##layout##R, normOfImage<norm, layout>)          \
   PXLI_EXPORT(pxliNormDiff_##norm##_##type##_##layout##R, normOfDifference<norm, layout>) \
   PXLI_EXPORT(pxliNormRel_##norm##_##type##_##layout##R, relativeNorm<norm, layout>)
-#define EXPORT_LAYOUTS(norm, type) \
-  EXPORT(norm, type, C1) EXPORT(norm, type, C3) EXPORT(norm, type, C4) EXPORT(norm, type, AC4)
-#define EXPORT_NORMS(type) EXPORT_LAYOUTS(Inf, type) EXPORT_LAYOUTS(L1, type) EXPORT_LAYOUTS(L2, type)
-
-EXPORT_NORMS(8u)
-EXPORT_NORMS(16u)
-EXPORT_NORMS(16s)
-EXPORT_NORMS(32f)
+#define EXPORT_NORMS(type, layout) EXPORT(Inf, type, layout) EXPORT(L1, type, layout) EXPORT(L2, type, layout)
+PXLI_C1_C3_C4_AC4(EXPORT_NORMS, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT_NORMS, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT_NORMS, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT_NORMS, 32f)
 PXLI_EXPORT(pxliNorm_Inf_32s_C1R, normOfImage<Inf, C1>)
-
-#undef EXPORT_NORMS
-#undef EXPORT_LAYOUTS
 #undef EXPORT
+#undef EXPORT_NORMS
 
 }  // namespace
 }  // namespace pxli

@@ -89,14 +89,10 @@ PxlResult mean(const T* src, int srcStep, PxliRoiSize roiSize, Pxl64f* result, H
 #define EXPORT(type, layout)                             \
   PXLI_EXPORT(pxliSum_##type##_##layout##R, sum<layout>) \
   PXLI_EXPORT(pxliMean_##type##_##layout##R, mean<layout>)
-#define EXPORT_LAYOUTS(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4)
-
-EXPORT_LAYOUTS(8u)
-EXPORT_LAYOUTS(16u)
-EXPORT_LAYOUTS(16s)
-EXPORT_LAYOUTS(32f)
-
-#undef EXPORT_LAYOUTS
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 #undef EXPORT
 
 }  // namespace

@@ -151,23 +151,19 @@ PxlResult compareConstant(const T* src, int srcStep, Value value, Pxl8u* dst, in
   return pxlOk;
 }
 
-#define EXPORT(variant, type, layout)                                       \
-  PXLI_EXPORT(pxliCompare##variant##_##type##_##layout##R, compare<layout>) \
-  PXLI_EXPORT(pxliCompare##variant##C_##type##_##layout##R, compareConstant<layout>)
-#define EXPORT_LAYOUT(layout) \
-  EXPORT(, 8u, layout)        \
-  EXPORT(, 16u, layout)       \
-  EXPORT(, 16s, layout)       \
-  EXPORT(, 32f, layout)       \
-  EXPORT(EqualEps, 32f, layout)
-
-EXPORT_LAYOUT(C1)
-EXPORT_LAYOUT(C3)
-EXPORT_LAYOUT(C4)
-EXPORT_LAYOUT(AC4)
-
+#define EXPORT(type, layout)                                     \
+  PXLI_EXPORT(pxliCompare_##type##_##layout##R, compare<layout>) \
+  PXLI_EXPORT(pxliCompareC_##type##_##layout##R, compareConstant<layout>)
+#define EXPORT_NEAR(type, layout)                                        \
+  PXLI_EXPORT(pxliCompareEqualEps_##type##_##layout##R, compare<layout>) \
+  PXLI_EXPORT(pxliCompareEqualEpsC_##type##_##layout##R, compareConstant<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
+PXLI_C1_C3_C4_AC4(EXPORT_NEAR, 32f)
 #undef EXPORT
-#undef EXPORT_LAYOUT
+#undef EXPORT_NEAR
 
 }  // namespace
 }  // namespace pxli

@@ -83,30 +83,29 @@ PxlResult inPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) 
   return function(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, more...);
 }
 
-#define EXPORT(variant, type, layout, ...)                                \
-  PXLI_EXPORT(pxliThreshold##variant##_##type##_##layout##R, __VA_ARGS__) \
-  PXLI_EXPORT(pxliThreshold##variant##_##type##_##layout##IR, inPlace<pxliThreshold##variant##_##type##_##layout##R>)
-#define EXPORT_VALUES(type, layout)                             \
-  EXPORT(_GTVal, type, layout, threshold<layout, ReplaceAbove>) \
-  EXPORT(_LTVal, type, layout, threshold<layout, ReplaceBelow>)
-#define EXPORT_ALL(type, layout)                            \
-  EXPORT(, type, layout, clamp<layout>)                     \
-  EXPORT(_GT, type, layout, threshold<layout, ClampAbove>)  \
-  EXPORT(_LT, type, layout, threshold<layout, ClampBelow>)  \
-  EXPORT(_Val, type, layout, replace<layout>)               \
-  EXPORT(_LTValGTVal, type, layout, replaceOutside<layout>) \
-  EXPORT_VALUES(type, layout)
-#define EXPORT_LAYOUTS(type) EXPORT_ALL(type, C1) EXPORT_ALL(type, C3) EXPORT_ALL(type, AC4) EXPORT_VALUES(type, C4)
-
-EXPORT_LAYOUTS(8u)
-EXPORT_LAYOUTS(16u)
-EXPORT_LAYOUTS(16s)
-EXPORT_LAYOUTS(32f)
-
+#define EXPORT(name, type, layout, ...)                 \
+  PXLI_EXPORT(name##_##type##_##layout##R, __VA_ARGS__) \
+  PXLI_EXPORT(name##_##type##_##layout##IR, inPlace<name##_##type##_##layout##R>)
+#define EXPORT_VALUES(type, layout)                                          \
+  EXPORT(pxliThreshold_GTVal, type, layout, threshold<layout, ReplaceAbove>) \
+  EXPORT(pxliThreshold_LTVal, type, layout, threshold<layout, ReplaceBelow>)
+#define EXPORT_OTHERS(type, layout)                                     \
+  EXPORT(pxliThreshold, type, layout, clamp<layout>)                    \
+  EXPORT(pxliThreshold_GT, type, layout, threshold<layout, ClampAbove>) \
+  EXPORT(pxliThreshold_LT, type, layout, threshold<layout, ClampBelow>) \
+  EXPORT(pxliThreshold_Val, type, layout, replace<layout>)              \
+  EXPORT(pxliThreshold_LTValGTVal, type, layout, replaceOutside<layout>)
+#define EXPORT_TYPE(type)                \
+  PXLI_C1_C3_C4_AC4(EXPORT_VALUES, type) \
+  PXLI_C1_C3_AC4(EXPORT_OTHERS, type)
+EXPORT_TYPE(8u)
+EXPORT_TYPE(16u)
+EXPORT_TYPE(16s)
+EXPORT_TYPE(32f)
 #undef EXPORT
 #undef EXPORT_VALUES
-#undef EXPORT_ALL
-#undef EXPORT_LAYOUTS
+#undef EXPORT_OTHERS
+#undef EXPORT_TYPE
 
 }  // namespace
 }  // namespace pxli
