@@ -8,11 +8,9 @@
 namespace pxli {
 namespace {
 
-#define EXPORT(type, Sfs, layout)                                              \
-  PXLI_EXPORT(pxliAdd_##type##_##layout##R##Sfs, combine<layout, Add>)         \
-  PXLI_EXPORT(pxliSub_##type##_##layout##R##Sfs, combine<layout, Sub>)         \
-  PXLI_EXPORT(pxliAdd_##type##_##layout##IR##Sfs, combineInPlace<layout, Add>) \
-  PXLI_EXPORT(pxliSub_##type##_##layout##IR##Sfs, combineInPlace<layout, Sub>)
+#define EXPORT(type, Sfs, layout)                                        \
+  PXLI_EXPORT_R_IR(pxliAdd_##type##_##layout, Sfs, combine<layout, Add>) \
+  PXLI_EXPORT_R_IR(pxliSub_##type##_##layout, Sfs, combine<layout, Sub>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, 16s, Sfs)

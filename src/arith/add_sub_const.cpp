@@ -8,11 +8,9 @@
 namespace pxli {
 namespace {
 
-#define EXPORT(type, Sfs, layout)                                                       \
-  PXLI_EXPORT(pxliAddC_##type##_##layout##R##Sfs, combineConstant<layout, Add>)         \
-  PXLI_EXPORT(pxliSubC_##type##_##layout##R##Sfs, combineConstant<layout, Sub>)         \
-  PXLI_EXPORT(pxliAddC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Add>) \
-  PXLI_EXPORT(pxliSubC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Sub>)
+#define EXPORT(type, Sfs, layout)                                                 \
+  PXLI_EXPORT_R_IR(pxliAddC_##type##_##layout, Sfs, combineConstant<layout, Add>) \
+  PXLI_EXPORT_R_IR(pxliSubC_##type##_##layout, Sfs, combineConstant<layout, Sub>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, 16s, Sfs)

@@ -85,12 +85,6 @@ PxlResult combine(const T* src1, int src1Step, const T* src2, int src2Step, T* d
   return pxlOk;
 }
 
-template <Layout layout, class Op, class T, class... Factor>
-PxlResult combineInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                         Factor... scaleFactor) {
-  return combine<layout, Op>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor...);
-}
-
 // Functions of an image and constants
 
 // 32sc functions with several constants round ties away from zero, all others to even.
@@ -144,11 +138,6 @@ PxlResult combineConstant(const T* src, int srcStep, Value value, T* dst, int ds
     apply<layout, Op>(roiSize, to, repeated<layout>(constants), from, scaleFactor...);
   }
   return pxlOk;
-}
-
-template <Layout layout, class Op, class T, class Value, class... Factor>
-PxlResult combineConstantInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize, Factor... scaleFactor) {
-  return combineConstant<layout, Op, T>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize, scaleFactor...);
 }
 
 }  // namespace

@@ -223,12 +223,6 @@ PxlResult divideImages(const T* src1, int src1Step, const T* src2, int src2Step,
   });
 }
 
-template <Layout layout, class T, class... ScaleFactor>
-PxlResult divideImagesInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              ScaleFactor... scaleFactor) {
-  return divideImages<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor...);
-}
-
 template <Layout layout, class T>
 PxlResult divideRounded(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
                         PxliRoiSize roiSize, PxlRounding rounding, int scaleFactor) {
@@ -242,12 +236,6 @@ PxlResult divideRounded(const T* src1, int src1Step, const T* src2, int src2Step
         divide<layout, Rule>(roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step), scaleFactor);
   });
   return result;
-}
-
-template <Layout layout, class T>
-PxlResult divideRoundedInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               PxlRounding rounding, int scaleFactor) {
-  return divideRounded<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, rounding, scaleFactor);
 }
 
 // Division by constants is multiplication by their reciprocals, except for complex 16-bit integers.
@@ -375,21 +363,12 @@ PxlResult divideByConstant(const T* src, int srcStep, Value value, T* dst, int d
   return pxlOk;
 }
 
-template <Layout layout, class Value, class T, class... ScaleFactor>
-PxlResult divideByConstantInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                  ScaleFactor... scaleFactor) {
-  return divideByConstant<layout, T>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize, scaleFactor...);
-}
-
-#define EXPORT(type, Sfs, layout)                                              \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##R##Sfs, divideImages<layout>)         \
-  PXLI_EXPORT(pxliDiv_##type##_##layout##IR##Sfs, divideImagesInPlace<layout>) \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##R##Sfs, divideByConstant<layout>)    \
-  PXLI_EXPORT(pxliDivC_##type##_##layout##IR##Sfs, divideByConstantInPlace<layout>)
-#define EXPORT_ROUNDED(type, layout)                                        \
-  EXPORT(type, Sfs, layout)                                                 \
-  PXLI_EXPORT(pxliDiv_Round_##type##_##layout##RSfs, divideRounded<layout>) \
-  PXLI_EXPORT(pxliDiv_Round_##type##_##layout##IRSfs, divideRoundedInPlace<layout>)
+#define EXPORT(type, Sfs, layout)                                        \
+  PXLI_EXPORT_R_IR(pxliDiv_##type##_##layout, Sfs, divideImages<layout>) \
+  PXLI_EXPORT_R_IR(pxliDivC_##type##_##layout, Sfs, divideByConstant<layout>)
+#define EXPORT_ROUNDED(type, layout) \
+  EXPORT(type, Sfs, layout)          \
+  PXLI_EXPORT_R_IR(pxliDiv_Round_##type##_##layout, Sfs, divideRounded<layout>)
 PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 8u)
 PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16u)
 PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16s)

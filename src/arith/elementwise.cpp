@@ -57,9 +57,7 @@ PxlResult every(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSiz
   return pxlOk;
 }
 
-#define EXPORT_ABS(type, layout)                                \
-  PXLI_EXPORT(pxliAbs_##type##_##layout##R, unary<layout, Abs>) \
-  PXLI_EXPORT(pxliAbs_##type##_##layout##IR, unaryInPlace<layout, Abs>)
+#define EXPORT_ABS(type, layout) PXLI_EXPORT_R_IR(pxliAbs_##type##_##layout, , unary<layout, Abs>)
 #define EXPORT_EVERY(type, layout)                                    \
   PXLI_EXPORT(pxliMaxEvery_##type##_##layout##IR, every<layout, Max>) \
   PXLI_EXPORT(pxliMinEvery_##type##_##layout##IR, every<layout, Min>)

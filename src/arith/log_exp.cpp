@@ -4,11 +4,11 @@
 #include <cmath>
 #include <numeric>
 
-#include "frame/series.h"
 #include "arith/unary.h"
 #include "arith/vector_math.h"
 #include "frame/export.h"
 #include "frame/mxcsr.h"
+#include "frame/series.h"
 
 namespace pxli {
 namespace {
@@ -145,11 +145,9 @@ struct Ln {
   }
 };
 
-#define EXPORT_LN_EXP(type, layout, suffix)                                     \
-  PXLI_EXPORT(pxliExp_##type##_##layout##R##suffix, unary<layout, Exp>)         \
-  PXLI_EXPORT(pxliExp_##type##_##layout##IR##suffix, unaryInPlace<layout, Exp>) \
-  PXLI_EXPORT(pxliLn_##type##_##layout##R##suffix, unary<layout, Ln>)           \
-  PXLI_EXPORT(pxliLn_##type##_##layout##IR##suffix, unaryInPlace<layout, Ln>)
+#define EXPORT_LN_EXP(type, layout, suffix)                               \
+  PXLI_EXPORT_R_IR(pxliExp_##type##_##layout, suffix, unary<layout, Exp>) \
+  PXLI_EXPORT_R_IR(pxliLn_##type##_##layout, suffix, unary<layout, Ln>)
 #define EXPORT_LAYOUTS(type, suffix) EXPORT_LN_EXP(type, C1, suffix) EXPORT_LN_EXP(type, C3, suffix)
 
 EXPORT_LAYOUTS(8u, Sfs)

@@ -125,11 +125,6 @@ PxlResult combine(const T* src1, int src1Step, const T* src2, int src2Step, T* d
   return pxlOk;
 }
 
-template <Layout layout, class Op, class T>
-PxlResult combineInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return combine<layout, Op>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
-}
-
 template <Layout layout, class T>
 PxlResult invert(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize) {
   if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src, dst),
@@ -137,11 +132,6 @@ PxlResult invert(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
     return error;
   mapRegion<layout>(roiSize, Image(dst, dstStep), Not(), Image(src, srcStep));
   return pxlOk;
-}
-
-template <Layout layout, class T>
-PxlResult invertInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return invert<layout>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
 }
 
 template <class T, class Constant>
@@ -155,11 +145,6 @@ PxlResult combineConstant(const T* src, int srcStep, Value value, T* dst, int ds
   if (PxlResult error = checkWithConstants(src, srcStep, pixelOf(value), dst, dstStep, roiSize)) return error;
   mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src, srcStep), repeated<layout>(pixelOf(value)));
   return pxlOk;
-}
-
-template <Layout layout, class Op, class T, class Value>
-PxlResult combineConstantInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return combineConstant<layout, Op>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
 }
 
 template <Layout layout, template <class> class ShiftOf, class T, class Value>
@@ -185,32 +170,16 @@ PxlResult shift(const T* src, int srcStep, Value value, T* dst, int dstStep, Pxl
   return pxlOk;
 }
 
-template <Layout layout, template <class> class ShiftOf, class T, class Value>
-PxlResult shiftInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return shift<layout, ShiftOf>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
-}
-
-#define EXPORT(type, layout)                                                       \
-  PXLI_EXPORT(pxliAnd_##type##_##layout##R, combine<layout, And>)                  \
-  PXLI_EXPORT(pxliAnd_##type##_##layout##IR, combineInPlace<layout, And>)          \
-  PXLI_EXPORT(pxliAndC_##type##_##layout##R, combineConstant<layout, And>)         \
-  PXLI_EXPORT(pxliAndC_##type##_##layout##IR, combineConstantInPlace<layout, And>) \
-  PXLI_EXPORT(pxliOr_##type##_##layout##R, combine<layout, Or>)                    \
-  PXLI_EXPORT(pxliOr_##type##_##layout##IR, combineInPlace<layout, Or>)            \
-  PXLI_EXPORT(pxliOrC_##type##_##layout##R, combineConstant<layout, Or>)           \
-  PXLI_EXPORT(pxliOrC_##type##_##layout##IR, combineConstantInPlace<layout, Or>)   \
-  PXLI_EXPORT(pxliXor_##type##_##layout##R, combine<layout, Xor>)                  \
-  PXLI_EXPORT(pxliXor_##type##_##layout##IR, combineInPlace<layout, Xor>)          \
-  PXLI_EXPORT(pxliXorC_##type##_##layout##R, combineConstant<layout, Xor>)         \
-  PXLI_EXPORT(pxliXorC_##type##_##layout##IR, combineConstantInPlace<layout, Xor>) \
-  PXLI_EXPORT(pxliLShiftC_##type##_##layout##R, shift<layout, ShiftLeft>)          \
-  PXLI_EXPORT(pxliLShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftLeft>)
-#define EXPORT_NOT(type, layout)                            \
-  PXLI_EXPORT(pxliNot_##type##_##layout##R, invert<layout>) \
-  PXLI_EXPORT(pxliNot_##type##_##layout##IR, invertInPlace<layout>)
-#define EXPORT_RIGHT(type, layout)                                         \
-  PXLI_EXPORT(pxliRShiftC_##type##_##layout##R, shift<layout, ShiftRight>) \
-  PXLI_EXPORT(pxliRShiftC_##type##_##layout##IR, shiftInPlace<layout, ShiftRight>)
+#define EXPORT(type, layout)                                                   \
+  PXLI_EXPORT_R_IR(pxliAnd_##type##_##layout, , combine<layout, And>)          \
+  PXLI_EXPORT_R_IR(pxliAndC_##type##_##layout, , combineConstant<layout, And>) \
+  PXLI_EXPORT_R_IR(pxliOr_##type##_##layout, , combine<layout, Or>)            \
+  PXLI_EXPORT_R_IR(pxliOrC_##type##_##layout, , combineConstant<layout, Or>)   \
+  PXLI_EXPORT_R_IR(pxliXor_##type##_##layout, , combine<layout, Xor>)          \
+  PXLI_EXPORT_R_IR(pxliXorC_##type##_##layout, , combineConstant<layout, Xor>) \
+  PXLI_EXPORT_R_IR(pxliLShiftC_##type##_##layout, , shift<layout, ShiftLeft>)
+#define EXPORT_NOT(type, layout) PXLI_EXPORT_R_IR(pxliNot_##type##_##layout, , invert<layout>)
+#define EXPORT_RIGHT(type, layout) PXLI_EXPORT_R_IR(pxliRShiftC_##type##_##layout, , shift<layout, ShiftRight>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u)
 PXLI_C1_C3_C4_AC4(EXPORT, 32s)

@@ -98,18 +98,11 @@ PxlResult multiply16u(const T* src1, int src1Step, const T* src2, int src2Step, 
   if (PxlResult error = checkSize(roiSize)) return error;
   return combine<layout, Mul>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize, scaleFactor);
 }
-template <Layout layout, class T>
-PxlResult multiply16uInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor) {
-  return multiply16u<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor);
-}
 
-#define EXPORT_CONSTANTS(Op, type, Sfs, layout)                                \
-  PXLI_EXPORT(pxliMulC_##type##_##layout##R##Sfs, combineConstant<layout, Op>) \
-  PXLI_EXPORT(pxliMulC_##type##_##layout##IR##Sfs, combineConstantInPlace<layout, Op>)
-#define EXPORT(Op, type, Sfs, layout)                                         \
-  PXLI_EXPORT(pxliMul_##type##_##layout##R##Sfs, combine<layout, Op>)         \
-  PXLI_EXPORT(pxliMul_##type##_##layout##IR##Sfs, combineInPlace<layout, Op>) \
+#define EXPORT_CONSTANTS(Op, type, Sfs, layout) \
+  PXLI_EXPORT_R_IR(pxliMulC_##type##_##layout, Sfs, combineConstant<layout, Op>)
+#define EXPORT(Op, type, Sfs, layout)                                   \
+  PXLI_EXPORT_R_IR(pxliMul_##type##_##layout, Sfs, combine<layout, Op>) \
   EXPORT_CONSTANTS(Op, type, Sfs, layout)
 PXLI_C1_C3_C4_AC4(EXPORT, Mul, 8u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, Mul, 16s, Sfs)
@@ -121,10 +114,8 @@ EXPORT(Mul, 16u, Sfs, C1)
 EXPORT(Mul, 16u, Sfs, AC4)
 EXPORT_CONSTANTS(Mul, 16u, Sfs, C3)
 EXPORT_CONSTANTS(Mul, 16u, Sfs, C4)
-PXLI_EXPORT(pxliMul_16u_C3RSfs, multiply16u<C3>)
-PXLI_EXPORT(pxliMul_16u_C4RSfs, multiply16u<C4>)
-PXLI_EXPORT(pxliMul_16u_C3IRSfs, multiply16uInPlace<C3>)
-PXLI_EXPORT(pxliMul_16u_C4IRSfs, multiply16uInPlace<C4>)
+PXLI_EXPORT_R_IR(pxliMul_16u_C3, Sfs, multiply16u<C3>)
+PXLI_EXPORT_R_IR(pxliMul_16u_C4, Sfs, multiply16u<C4>)
 #undef EXPORT
 #undef EXPORT_CONSTANTS
 

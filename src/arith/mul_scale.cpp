@@ -31,27 +31,15 @@ PxlResult mulScale(const T* src1, int src1Step, const T* src2, int src2Step, T* 
   return combine<layout, MulScale>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize);
 }
 
-template <Layout layout, class T>
-PxlResult mulScaleInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return mulScale<layout>(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
-}
-
 template <Layout layout, class T, class Value>
 PxlResult mulConstantScale(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
   if (PxlResult error = firstError(checkPointers(src, pixelOf(value), dst), checkSteps(srcStep, dstStep))) return error;
   return combineConstant<layout, MulScale>(src, srcStep, value, dst, dstStep, roiSize);
 }
 
-template <Layout layout, class T, class Value>
-PxlResult mulConstantScaleInPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return mulConstantScale<layout, T>(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize);
-}
-
-#define EXPORT(type, layout)                                                \
-  PXLI_EXPORT(pxliMulScale_##type##_##layout##R, mulScale<layout>)          \
-  PXLI_EXPORT(pxliMulScale_##type##_##layout##IR, mulScaleInPlace<layout>)  \
-  PXLI_EXPORT(pxliMulCScale_##type##_##layout##R, mulConstantScale<layout>) \
-  PXLI_EXPORT(pxliMulCScale_##type##_##layout##IR, mulConstantScaleInPlace<layout>)
+#define EXPORT(type, layout)                                           \
+  PXLI_EXPORT_R_IR(pxliMulScale_##type##_##layout, , mulScale<layout>) \
+  PXLI_EXPORT_R_IR(pxliMulCScale_##type##_##layout, , mulConstantScale<layout>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u)
 #undef EXPORT

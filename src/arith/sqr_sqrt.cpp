@@ -177,12 +177,8 @@ struct Sqrt {
   }
 };
 
-#define EXPORT_SQR(type, Sfs, layout)                                \
-  PXLI_EXPORT(pxliSqr_##type##_##layout##R##Sfs, unary<layout, Sqr>) \
-  PXLI_EXPORT(pxliSqr_##type##_##layout##IR##Sfs, unaryInPlace<layout, Sqr>)
-#define EXPORT_SQRT(type, Sfs, layout)                                 \
-  PXLI_EXPORT(pxliSqrt_##type##_##layout##R##Sfs, unary<layout, Sqrt>) \
-  PXLI_EXPORT(pxliSqrt_##type##_##layout##IR##Sfs, unaryInPlace<layout, Sqrt>)
+#define EXPORT_SQR(type, Sfs, layout) PXLI_EXPORT_R_IR(pxliSqr_##type##_##layout, Sfs, unary<layout, Sqr>)
+#define EXPORT_SQRT(type, Sfs, layout) PXLI_EXPORT_R_IR(pxliSqrt_##type##_##layout, Sfs, unary<layout, Sqrt>)
 PXLI_C1_C3_C4_AC4(EXPORT_SQR, 8u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT_SQR, 16u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT_SQR, 16s, Sfs)
@@ -191,7 +187,7 @@ PXLI_C1_C3_AC4(EXPORT_SQRT, 8u, Sfs)
 PXLI_C1_C3_AC4(EXPORT_SQRT, 16u, Sfs)
 PXLI_C1_C3_AC4(EXPORT_SQRT, 16s, Sfs)
 PXLI_C1_C3_AC4(EXPORT_SQRT, 32f, )
-PXLI_EXPORT(pxliSqrt_32f_C4IR, unaryInPlace<C4, Sqrt>)
+PXLI_EXPORT(pxliSqrt_32f_C4IR, inPlace<unary<C4, Sqrt, Pxl32f>>)
 #undef EXPORT_SQR
 #undef EXPORT_SQRT
 

@@ -15,11 +15,6 @@ PxlResult unary(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiS
   return Family::template run<layout>(roiSize, Image(dst, dstStep), Image(src, srcStep), scaleFactor...);
 }
 
-template <Layout layout, class Family, class T, class... ScaleFactor>
-PxlResult unaryInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, ScaleFactor... scaleFactor) {
-  return unary<layout, Family, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, scaleFactor...);
-}
-
 // Applies a rule for registers of 32-bit integers to the elements of one register and saturates the results.
 template <class T, class Rule>
 Vec<T> as32Bit(Vec<T> x, Rule rule) {

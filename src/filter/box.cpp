@@ -183,11 +183,6 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   return BoxFilter<layout, T>{neighbourhoodOf<layout>(from, anchor), to, roiSize, maskSize}.filter();
 }
 
-template <Layout layout, class T>
-PxlResult filterInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize, PxliOffset anchor) {
-  return filter<layout, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, maskSize, anchor);
-}
-
 // The sums of a row's windows, one after another.
 class RowSums {
  public:
@@ -257,9 +252,7 @@ PxlResult filter64f(const double* src, int srcStep, double* dst, int dstStep, Px
   return pxlOk;
 }
 
-#define EXPORT(type, layout)                                      \
-  PXLI_EXPORT(pxliFilterBox_##type##_##layout##R, filter<layout>) \
-  PXLI_EXPORT(pxliFilterBox_##type##_##layout##IR, filterInPlace<layout>)
+#define EXPORT(type, layout) PXLI_EXPORT_R_IR(pxliFilterBox_##type##_##layout, , filter<layout>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16s)

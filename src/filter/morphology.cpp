@@ -197,11 +197,6 @@ PxlResult filterSquare(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
 }
 
 template <Layout layout, class Op, class T>
-PxlResult filterSquareInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize) {
-  return filterSquare<layout, Op, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize);
-}
-
-template <Layout layout, class Op, class T>
 PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask,
                      PxliRoiSize maskSize, PxliOffset anchor) {
   constexpr ptrdiff_t pixelBytes = channels(layout) * sizeof(T);
@@ -240,32 +235,24 @@ PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize
   return filter<layout>(from, to, roiSize, maskSize, anchor, Cells<Op, nanIsLimit, T>{cells, cell - cells});
 }
 
-template <Layout layout, class Op, class T>
-PxlResult filterMaskInPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, const Pxl8u* mask, PxliRoiSize maskSize,
-                            PxliOffset anchor) {
-  return filterMask<layout, Op, T>(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, mask, maskSize, anchor);
-}
-
-#define EXPORT_IN_PLACE(type, layout)                                           \
-  PXLI_EXPORT(pxliDilate_##type##_##layout##IR, filterMaskInPlace<layout, Max>) \
-  PXLI_EXPORT(pxliErode_##type##_##layout##IR, filterMaskInPlace<layout, Min>)
-#define EXPORT(type, layout)                                                         \
-  PXLI_EXPORT(pxliDilate3x3_##type##_##layout##R, filterSquare<layout, Max>)         \
-  PXLI_EXPORT(pxliErode3x3_##type##_##layout##R, filterSquare<layout, Min>)          \
-  PXLI_EXPORT(pxliDilate3x3_##type##_##layout##IR, filterSquareInPlace<layout, Max>) \
-  PXLI_EXPORT(pxliErode3x3_##type##_##layout##IR, filterSquareInPlace<layout, Min>)  \
-  PXLI_EXPORT(pxliDilate_##type##_##layout##R, filterMask<layout, Max>)              \
-  PXLI_EXPORT(pxliErode_##type##_##layout##R, filterMask<layout, Min>)
-#define EXPORT_TYPE(type)         \
-  PXLI_C1_C3_C4_AC4(EXPORT, type) \
-  PXLI_C1_C3_AC4(EXPORT_IN_PLACE, type)
+#define EXPORT_SQUARE(type, layout)                                              \
+  PXLI_EXPORT_R_IR(pxliDilate3x3_##type##_##layout, , filterSquare<layout, Max>) \
+  PXLI_EXPORT_R_IR(pxliErode3x3_##type##_##layout, , filterSquare<layout, Min>)
+#define EXPORT_MASK(type, layout)                                           \
+  PXLI_EXPORT_R_IR(pxliDilate_##type##_##layout, , filterMask<layout, Max>) \
+  PXLI_EXPORT_R_IR(pxliErode_##type##_##layout, , filterMask<layout, Min>)
+#define EXPORT_TYPE(type)                                   \
+  PXLI_C1_C3_C4_AC4(EXPORT_SQUARE, type)                    \
+  PXLI_C1_C3_AC4(EXPORT_MASK, type)                         \
+  PXLI_EXPORT(pxliDilate_##type##_C4R, filterMask<C4, Max>) \
+  PXLI_EXPORT(pxliErode_##type##_C4R, filterMask<C4, Min>)
 EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
 EXPORT_TYPE(32f)
 PXLI_EXPORT(pxliDilate3x3_64f_C1R, filterSquare<C1, Max>)
 PXLI_EXPORT(pxliErode3x3_64f_C1R, filterSquare<C1, Min>)
-#undef EXPORT
-#undef EXPORT_IN_PLACE
+#undef EXPORT_SQUARE
+#undef EXPORT_MASK
 #undef EXPORT_TYPE
 
 }  // namespace

@@ -1,6 +1,8 @@
 // Binds exported names to the bodies that do their work.
 #pragma once
 
+#include "pxli/types.h"
+
 #if defined(_WIN32) && !defined(_WIN64)
 #define PXLI_SYMBOL(name) "_" #name
 #else
@@ -24,3 +26,25 @@
 #define PXLI_C1_C3_C4_AC4(EXPORT, ...) \
   PXLI_C1_C3_AC4(EXPORT, __VA_ARGS__)  \
   EXPORT(__VA_ARGS__, C4)
+
+namespace pxli {
+
+template <auto function, class T, class... More>
+PxlResult inPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) {
+  return function(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, more...);
+}
+template <auto function, class T, class... More>
+PxlResult inPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) {
+  return function(src, srcStep, srcDst, srcDstStep, srcDst, srcDstStep, roiSize, more...);
+}
+template <auto function, class Value, class T, class... More>
+PxlResult inPlace(Value value, T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) {
+  return function(srcDst, srcDstStep, value, srcDst, srcDstStep, roiSize, more...);
+}
+
+}  // namespace pxli
+
+// A function and its form in place, whose source is the destination, too.
+#define PXLI_EXPORT_R_IR(name, Sfs, ...) \
+  PXLI_EXPORT(name##R##Sfs, __VA_ARGS__) \
+  PXLI_EXPORT(name##IR##Sfs, inPlace<name##R##Sfs>)

@@ -201,13 +201,6 @@ PxlResult thresholdBox(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, P
   return pxlOk;
 }
 
-PxlResult thresholdBoxInPlace(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize, Pxl32f delta,
-                              Pxl8u valueAbove, Pxl8u valueOtherwise, PxliBorderKind borderType, Pxl8u borderValue,
-                              Pxl8u* buffer) {
-  return thresholdBox(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, maskSize, delta, valueAbove, valueOtherwise,
-                      borderType, borderValue, buffer);
-}
-
 struct GaussState {
   uint32_t tag;
   int32_t dataType, channels, mask;
@@ -236,13 +229,6 @@ PxlResult thresholdGauss(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
   threshold(BorderRows(Image(src, srcStep), roiSize, borderType, borderValue), to, roiSize, around,
             GaussMean(around, weights, delta, levels));
   return pxlOk;
-}
-
-PxlResult thresholdGaussInPlace(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, Pxl32f delta, Pxl8u valueAbove,
-                                Pxl8u valueOtherwise, PxliBorderKind borderType, Pxl8u borderValue,
-                                const PxliThresholdAdaptiveGaussState* state, Pxl8u* buffer) {
-  return thresholdGauss(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, delta, valueAbove, valueOtherwise, borderType,
-                        borderValue, state, buffer);
 }
 
 PxlResult checkFormat(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int channels) {
@@ -295,12 +281,10 @@ PxlResult initGauss(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType data
 }
 
 PXLI_EXPORT(pxliThresholdAdaptiveBoxGetBufferSize, getBoxBufferSize)
-PXLI_EXPORT(pxliThresholdAdaptiveBox_8u_C1R, thresholdBox)
-PXLI_EXPORT(pxliThresholdAdaptiveBox_8u_C1IR, thresholdBoxInPlace)
+PXLI_EXPORT_R_IR(pxliThresholdAdaptiveBox_8u_C1, , thresholdBox)
 PXLI_EXPORT(pxliThresholdAdaptiveGaussGetBufferSize, getGaussBufferSize)
 PXLI_EXPORT(pxliThresholdAdaptiveGaussInit, initGauss)
-PXLI_EXPORT(pxliThresholdAdaptiveGauss_8u_C1R, thresholdGauss)
-PXLI_EXPORT(pxliThresholdAdaptiveGauss_8u_C1IR, thresholdGaussInPlace)
+PXLI_EXPORT_R_IR(pxliThresholdAdaptiveGauss_8u_C1, , thresholdGauss)
 
 }  // namespace
 }  // namespace pxli

@@ -78,23 +78,15 @@ PxlResult replaceOutside(const T* src, int srcStep, T* dst, int dstStep, PxliRoi
   return threshold<layout, ReplaceOutside>(src, srcStep, dst, dstStep, roiSize, low, valueBelow, high, valueAbove);
 }
 
-template <auto function, class T, class... More>
-PxlResult inPlace(T* srcDst, int srcDstStep, PxliRoiSize roiSize, More... more) {
-  return function(srcDst, srcDstStep, srcDst, srcDstStep, roiSize, more...);
-}
-
-#define EXPORT(name, type, layout, ...)                 \
-  PXLI_EXPORT(name##_##type##_##layout##R, __VA_ARGS__) \
-  PXLI_EXPORT(name##_##type##_##layout##IR, inPlace<name##_##type##_##layout##R>)
-#define EXPORT_VALUES(type, layout)                                          \
-  EXPORT(pxliThreshold_GTVal, type, layout, threshold<layout, ReplaceAbove>) \
-  EXPORT(pxliThreshold_LTVal, type, layout, threshold<layout, ReplaceBelow>)
-#define EXPORT_OTHERS(type, layout)                                     \
-  EXPORT(pxliThreshold, type, layout, clamp<layout>)                    \
-  EXPORT(pxliThreshold_GT, type, layout, threshold<layout, ClampAbove>) \
-  EXPORT(pxliThreshold_LT, type, layout, threshold<layout, ClampBelow>) \
-  EXPORT(pxliThreshold_Val, type, layout, replace<layout>)              \
-  EXPORT(pxliThreshold_LTValGTVal, type, layout, replaceOutside<layout>)
+#define EXPORT_VALUES(type, layout)                                                          \
+  PXLI_EXPORT_R_IR(pxliThreshold_GTVal_##type##_##layout, , threshold<layout, ReplaceAbove>) \
+  PXLI_EXPORT_R_IR(pxliThreshold_LTVal_##type##_##layout, , threshold<layout, ReplaceBelow>)
+#define EXPORT_OTHERS(type, layout)                                                     \
+  PXLI_EXPORT_R_IR(pxliThreshold_##type##_##layout, , clamp<layout>)                    \
+  PXLI_EXPORT_R_IR(pxliThreshold_GT_##type##_##layout, , threshold<layout, ClampAbove>) \
+  PXLI_EXPORT_R_IR(pxliThreshold_LT_##type##_##layout, , threshold<layout, ClampBelow>) \
+  PXLI_EXPORT_R_IR(pxliThreshold_Val_##type##_##layout, , replace<layout>)              \
+  PXLI_EXPORT_R_IR(pxliThreshold_LTValGTVal_##type##_##layout, , replaceOutside<layout>)
 #define EXPORT_TYPE(type)                \
   PXLI_C1_C3_C4_AC4(EXPORT_VALUES, type) \
   PXLI_C1_C3_AC4(EXPORT_OTHERS, type)
@@ -102,7 +94,6 @@ EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
 EXPORT_TYPE(16s)
 EXPORT_TYPE(32f)
-#undef EXPORT
 #undef EXPORT_VALUES
 #undef EXPORT_OTHERS
 #undef EXPORT_TYPE
