@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "arith/unary.h"
-#include "arith/vector_math.h"
 #include "frame/export.h"
 #include "frame/mxcsr.h"
 
@@ -94,7 +93,6 @@ struct Sqr {
 
 struct Root {
   Vec<Pxl32f> operator()(Vec<Pxl32f> x) const { return _mm_sqrt_ps(x); }
-  Vec<Pxl64f> operator()(Vec<Pxl64f> x) const { return _mm_sqrt_pd(x); }
 };
 
 inline Vec<float> scaledRoot(Vec<int32_t> x, float scale) {
@@ -192,9 +190,5 @@ PXLI_EXPORT(pxliSqrt_32f_C4IR, inPlace<unary<C4, Sqrt, Pxl32f>>)
 #undef EXPORT_SQRT
 
 }  // namespace
-
-bool sqrtKernel_64f(const Pxl64f* src, Pxl64f* dst, int n) {
-  return Sqrt::run<C1>({n, 1}, Image(dst, sizeof *dst), Image(src, sizeof *src)) != pxlOk;
-}
 
 }  // namespace pxli

@@ -219,95 +219,12 @@ struct Atan2 {
   }
 };
 
-// sin r for r from -pi/2 to pi/2, good for a float.
-double sine(double r) {
-  const double z = r * r;
-  const double p = ((2.605780638722852e-06 * z + -0.00019809602902257352) * z + 0.00833306624608569) * z;
-  return r + (p + -0.1666665955042783) * z * r;
-}
-
-// Sines and cosines at multiples of pi / 256. Each value is a sum of two doubles, and so is its derivative, of which
-// the first is a power of 2: products with it are exact.
-struct Steps {
-  struct Step {
-    double slopeLow, slopeHigh, high, low;
-  };
-  std::array<Step, 65> sine, cosine;
-};
-
-constexpr Steps steps = [] {
-  __extension__ using Quad = __float128;
-  // The terms x^n / n! from n on, with alternating signs.
-  const auto series = [](Quad x, Quad term, int n) {
-    Quad sum = 0;
-    for (; n < 32; n += 2) {
-      sum += term;
-      term *= -x * x / ((n + 1) * (n + 2));
-    }
-    return sum;
-  };
-  const auto step = [](Quad value, Quad slope) {
-    Steps::Step s{};
-    s.high = static_cast<double>(value);
-    const Quad low = value - s.high;
-    float truncated = static_cast<float>(low);
-    if (truncated * truncated > truncated * low) truncated = std::bit_cast<float>(bitsOf(truncated) - 1);
-    s.low = truncated;
-    s.slopeHigh = slope < 0 ? -1 : slope > 0 ? 1 : 0;
-    while (slope * s.slopeHigh < 0.75 * s.slopeHigh * s.slopeHigh) s.slopeHigh /= 2;
-    s.slopeLow = static_cast<double>(slope - s.slopeHigh);
-    return s;
-  };
-  Steps table{};
-  for (int k = 0; k <= 64; ++k) {
-    const Quad x = k * (Quad(3.141592653589793) + 1.2246467991473532e-16 + -2.9947698097183397e-33) / 256;
-    const Quad sine = series(x, x, 1), cosine = series(x, 1, 0);
-    table.sine[k] = step(sine, cosine);
-    table.cosine[k] = step(cosine, -sine);
-  }
-  return table;
-}();
-
-// The value at the step next to x, and the way from there to x by Taylor's formula.
-double fromSteps(const std::array<Steps::Step, 65>& table, double x) {
-  constexpr double shifter = 1.5 * (int64_t{1} << 52);
-  const double k = (x * 81.48733086305042 + shifter) - shifter;
-  const double y = x - k * 0.012271846302610356, w = k * 4.747734770549973e-13;
-  const double r = y - w, rLow = ((y - r) - w) - k * 1.5798955068718364e-23;
-
-  const Steps::Step& step = table[static_cast<int>(k)];
-  const double a = r * step.slopeLow, b = r * step.slopeHigh;
-  const double u = step.high + b, v = u + a;
-  const double z = r * r, slope = step.slopeLow + step.slopeHigh;
-  const double sine = ((0.008333322932609515 * z + -0.1666666666665455) * z) * r;
-  const double cosine = z * ((-0.0013888875887985619 * z + 0.041666666666651524) * z + -0.5);
-  double tail = ((step.high - u) + b) + ((u - v) + a);
-  tail += sine * slope;
-  tail += cosine * step.high;
-  tail += step.low + rLow * (slope - r * step.high);
-  return v + tail;
-}
-
 }  // namespace
 
 void expVector_32f(const Pxl32f* src, Pxl32f* dst, ptrdiff_t n) { mapVector(n, dst, Exp(), src); }
 void lnVector_32f(const Pxl32f* src, Pxl32f* dst, ptrdiff_t n) { mapVector(n, dst, Ln(), src); }
 void atan2Vector_32f(const Pxl32f* srcY, const Pxl32f* srcX, Pxl32f* dst, ptrdiff_t n) {
   mapVector(n, dst, Atan2(), srcY, srcX);
-}
-
-void sinVector_32f(const Pxl32f* src, Pxl32f* dst, ptrdiff_t n) {
-  for (ptrdiff_t i = 0; i < n; ++i) dst[i] = static_cast<float>(sine(src[i]));
-}
-void cosVector_32f(const Pxl32f* src, Pxl32f* dst, ptrdiff_t n) {
-  constexpr double high = 1.5707963267923333, low = 2.563344151594519e-12;  // pi/2
-  for (ptrdiff_t i = 0; i < n; ++i) dst[i] = static_cast<float>(-sine((src[i] - high) - low));
-}
-void sinVector_64f(const Pxl64f* src, Pxl64f* dst, ptrdiff_t n) {
-  for (ptrdiff_t i = 0; i < n; ++i) dst[i] = fromSteps(steps.sine, src[i]);
-}
-void cosVector_64f(const Pxl64f* src, Pxl64f* dst, ptrdiff_t n) {
-  for (ptrdiff_t i = 0; i < n; ++i) dst[i] = fromSteps(steps.cosine, src[i]);
 }
 
 }  // namespace pxli

@@ -9,8 +9,6 @@ extern "C" {
 // A block of at least `size` bytes, or null. This layer's blocks begin at multiples of 64.
 void* pxlMalloc(size_t size);
 void pxlFree(void* block);
-// Stores the size of the largest processor cache in bytes and returns 0, or returns another value.
-int pxlGetMaxCacheSizeB(int* size);
 // A mask of the processor's features.
 uint64_t pxlGetEnabledCpuFeatures();
 }

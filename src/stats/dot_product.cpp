@@ -1,7 +1,6 @@
 // Dot products of two images, and of the columns of a list of vectors with one vector of weights.
 #include "pxli/stats/dot_product.h"
 
-#include "arith/vector_mul.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "stats/exact_sums.h"
@@ -40,11 +39,9 @@ PxlResult columnDotProducts(const T* const* src, const T* weights, int count, T*
   if (PxlResult error = checkPointers(src, weights, dst)) return error;
   if (length < 1 || count < 1) return pxlErrSize;
   if (std::find(src, src + count, nullptr) != src + count) return pxlErrNullPtr;
-  if constexpr (std::is_same_v<T, Pxl32f>) {
-    mulConstVector_32f(src[0], weights[0], dst, length);
-  } else {
-    for (int i = 0; i < length; ++i) dst[i] = src[0][i] * weights[0];
-  }
+  // The first weight of 32f vectors copies every bit where it is 1, and clears where it is 0.
+  const bool isFactor = std::is_same_v<T, Pxl64f> || (weights[0] != 0 && weights[0] != 1);
+  for (int i = 0; i < length; ++i) dst[i] = isFactor ? src[0][i] * weights[0] : weights[0] == 0 ? T{0} : src[0][i];
   for (int k = 1; k < count; ++k) {
     const T *vector = src[k], weight = weights[k];
     for (int i = 0; i < length; ++i) dst[i] = vector[i] * weight + dst[i];

@@ -1,10 +1,11 @@
 // Fixed thresholds: values beyond a threshold become the threshold or a given value.
 //
 // All comparisons are strict, and made as written here: the results for NaN follow from them.
-#include "threshold/threshold.h"
-
-#include "frame/export.h"
 #include "pxli/threshold/threshold.h"
+
+#include "frame/checks.h"
+#include "frame/constants.h"
+#include "frame/export.h"
 
 namespace pxli {
 namespace {
@@ -27,6 +28,14 @@ struct ReplaceAbove {
   template <class V>
   V operator()(V x, V threshold, V value) const {
     return select(~(threshold < x), x, value);
+  }
+};
+
+// Values for which no comparison holds count as low.
+struct ReplaceBelow {
+  template <class V>
+  V operator()(V x, V threshold, V value) const {
+    return select(threshold <= x, x, value);
   }
 };
 

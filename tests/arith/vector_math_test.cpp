@@ -63,33 +63,6 @@ TEST(VectorMath, ArcTangents) {
   }
 }
 
-TEST(VectorMath, SinesAndCosines) {
-  const std::vector<float> x{0, 0.1f, 0.248399988f, 0.264200002f, 0.5f, 0.7f, 0.785398185f};
-  std::vector<float> sines(x.size()), cosines = x;
-  sinVector_32f(x.data(), sines.data(), x.size());
-  cosVector_32f(cosines.data(), cosines.data(), x.size());
-  EXPECT_EQ(sines,
-            (std::vector<float>{0, 0.0998334214f, 0.245853379f, 0.261137128f, 0.47942555f, 0.64421767f, 0.707106769f}));
-  EXPECT_EQ(cosines,
-            (std::vector<float>{1, 0.995004177f, 0.969307065f, 0.965301752f, 0.87758255f, 0.764842212f, 0.707106769f}));
-
-  const std::vector<double> z{0, 1e-7, 0.00248, 0.15010000000000001, 0.071444999999999995, 0.156724};
-  std::vector<double> sines64(z.size()), cosines64 = z;
-  sinVector_64f(z.data(), sines64.data(), z.size());
-  cosVector_64f(cosines64.data(), cosines64.data(), z.size());
-  EXPECT_EQ(sines64, (std::vector<double>{0, 9.999999999999982e-08, 0.0024799974578354487, 0.14953700883403739,
-                                          0.071384235010070102, 0.15608320090407515}));
-  EXPECT_EQ(cosines64, (std::vector<double>{1, 0.999999999999995, 0.99999692480157609, 0.98875612917896449,
-                                            0.99744889141851623, 0.98774391134318718}));
-  for (double angle = 0; angle <= pi / 4; angle += 0.001) {
-    double sine, cosine;
-    sinVector_64f(&angle, &sine, 1);
-    cosVector_64f(&angle, &cosine, 1);
-    EXPECT_NEAR(sine, std::sin(angle), 1.2e-16);
-    EXPECT_NEAR(cosine, std::cos(angle), 1.2e-16);
-  }
-}
-
 // Functions don't trap, and leave the caller's settings as they were. A caller without traps finds its flags cleared.
 TEST(VectorMath, KeepsTheControlRegister) {
   const unsigned before = _mm_getcsr();

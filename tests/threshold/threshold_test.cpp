@@ -1,5 +1,3 @@
-#include "threshold/threshold.h"
-
 #include "arith/forms.h"
 
 namespace pxli::test {
@@ -75,23 +73,6 @@ TEST(Threshold, NoNumbers) {
   check({5, 5, 5}, pxliThreshold_LTVal_32f_C1R, NAN, 5);
   check({5, 5, 5}, pxliThreshold_LTValGTVal_32f_C1R, NAN, 5, 0, 6);
   check({5, -1, 3}, pxliThreshold_LTValGTVal_32f_C1R, -2, 5, NAN, 6);
-}
-
-TEST(Threshold, LowElementsOfAVector) {
-  for (int n : {1, 3, 4, 31}) {
-    std::vector<Pxl64f> v(n, 1), expected(n, 1);
-    v[n - 1] = NAN;
-    v[n / 2] = 0.5;
-    expected[n - 1] = expected[n / 2] = 7;
-    std::vector<Pxl32f> f(v.begin(), v.end());
-    EXPECT_EQ(thresholdLtValVector_64f_I(v.data(), n, 1, 7), pxlOk);
-    EXPECT_EQ(thresholdLtValVector_32f_I(f.data(), n, 1, 7), pxlOk);
-    EXPECT_EQ(v, expected);
-    EXPECT_TRUE(std::equal(f.begin(), f.end(), expected.begin()));
-  }
-  Pxl32f x = 0;
-  EXPECT_EQ(thresholdLtValVector_32f_I(nullptr, 0, 1, 7), pxlErrNullPtr);
-  EXPECT_EQ(thresholdLtValVector_32f_I(&x, 0, 1, 7), pxlErrSize);
 }
 
 // The first failing check decides, and nothing is written.
