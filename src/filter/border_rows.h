@@ -94,4 +94,34 @@ class BorderRows {
   P value_;
 };
 
+// The same rows in a ring of `count` of them, in memory of the caller's. Each is copied once, in order, when it or a
+// later one is first asked for: a filter may write to every row of the image that it has asked for.
+template <class P>
+class RowRing {
+ public:
+  // Pixels from x up to `end` of the rows from `first` on.
+  RowRing(const BorderRows<P>& source, ptrdiff_t first, ptrdiff_t x, ptrdiff_t end, P* room, ptrdiff_t count)
+      : source_(source), next_(first), first_(first), x_(x), end_(end), room_(room), count_(count) {}
+
+  const P* operator()(ptrdiff_t y) {
+    for (; next_ <= y; ++next_) {
+      const ptrdiff_t repeated = source_.source(next_);
+      if (repeated < next_) {  // by now, the image may have a result there
+        std::copy_n(at(repeated), end_ - x_, at(next_));
+      } else {
+        source_.copy(next_, x_, end_, at(next_));
+      }
+    }
+    return at(y);
+  }
+
+ private:
+  P* at(ptrdiff_t y) const { return room_ + (y - first_) % count_ * (end_ - x_); }
+
+  BorderRows<P> source_;
+  ptrdiff_t next_, first_, x_, end_;
+  P* room_;
+  ptrdiff_t count_;
+};
+
 }  // namespace pxli

@@ -42,23 +42,12 @@ void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliBorderKi
   constexpr int K = reach.above + 1 + reach.below;
   P outside;
   std::memcpy(&outside, value, sizeof outside);
-  const BorderRows<P> rows(Image(reinterpret_cast<const P*>(image.data), image.step), size, border, outside);
-  const ptrdiff_t end = ptrdiff_t{size.width} + reach.right, length = reach.left + end;
-
-  const auto copy = [=](ptrdiff_t y) { return static_cast<P*>(buffer) + (y + reach.above) % K * length; };
-  const auto enter = [&](ptrdiff_t y) {
-    // A row above may be overwritten by now, but its copy is still there.
-    if (const ptrdiff_t source = rows.source(y); source < y) {
-      std::copy_n(copy(source), length, copy(y));
-    } else {
-      rows.copy(y, -reach.left, end, copy(y));
-    }
-  };
-  for (ptrdiff_t y = -reach.above; y < reach.below; ++y) enter(y);
+  const BorderRows<P> source(Image(reinterpret_cast<const P*>(image.data), image.step), size, border, outside);
+  const ptrdiff_t end = ptrdiff_t{size.width} + reach.right;
+  RowRing<P> rows(source, -reach.above, -reach.left, end, static_cast<P*>(buffer), K);
   for (ptrdiff_t y = 0; y < size.height; ++y) {
-    enter(y + reach.below);
     std::array<const S*, K> window;
-    for (int k = 0; k < K; ++k) window[k] = reinterpret_cast<const S*>(copy(y - reach.above + k));
+    for (int k = 0; k < K; ++k) window[k] = reinterpret_cast<const S*>(rows(y - reach.above + k));
     work(window, y);
   }
 }

@@ -46,17 +46,12 @@ PxlResult filterBorder(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
   int bufferSize;
   if (PxlResult error = bufferSizeFor(roiSize, maskSize, sizeof(T), &bufferSize)) return error;
 
-  // The buffer is a ring of source rows with their border. Each is copied before a result takes its place, so src may
-  // be dst.
-  const BorderRows<T> source(Image(src, srcStep), roiSize, borderType, borderValue);
+  // The buffer holds a ring of source rows with their border, so src may be dst.
   const ptrdiff_t rx = maskSize.width / 2, ry = maskSize.height / 2, width = roiSize.width + 2 * rx;
   const ptrdiff_t ringRows = bufferSize / (width * sizeof(T));
-  const Image<T> ring(reinterpret_cast<T*>(buffer), width * sizeof(T));
-  ptrdiff_t filled = 0;
-  const auto row = [&](ptrdiff_t y) -> const T* {
-    for (; filled <= y; ++filled) source.copy(filled - ry, -rx, roiSize.width + rx, ring.row(filled % ringRows));
-    return ring.row(y % ringRows);
-  };
+  RowRing<T> ring({Image(src, srcStep), roiSize, borderType, borderValue}, -ry, -rx, roiSize.width + rx,
+                  reinterpret_cast<T*>(buffer), ringRows);
+  const auto row = [&](ptrdiff_t y) { return ring(y - ry); };
   const ptrdiff_t rowsAtOnce = ringRows - (maskSize.height - 1);
   return filterMedian<C1>(roiSize, maskSize, row, Image(dst, dstStep), rowsAtOnce);
 }
