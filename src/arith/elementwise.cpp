@@ -9,7 +9,7 @@ namespace {
 
 struct Magnitude {
   Vec<Pxl16s> operator()(Vec<Pxl16s> x) const { return maximum(x, subSaturated<Pxl16s>(Vec<Pxl16s>{}, x)); }
-  Vec<Pxl32f> operator()(Vec<Pxl32f> x) const { return as<Pxl32f>(as<int32_t>(x) & 0x7fffffff); }
+  Vec<Pxl32f> operator()(Vec<Pxl32f> x) const { return absolute(x); }
 };
 
 struct Abs {

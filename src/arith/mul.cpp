@@ -12,13 +12,7 @@ struct Mul {
 
   template <class T>
   static auto exact(Vec<T> x, Vec<T> y) {
-    if constexpr (sizeof(T) == 1) {
-      return each([](auto a, auto b) { return as<uint16_t>(a) * as<uint16_t>(b); }, widen<T>(x), widen<T>(y));
-    } else {
-      using Product = std::conditional_t<std::is_signed_v<T>, int32_t, uint32_t>;
-      const __m128i low = _mm_mullo_epi16(as<long long>(x), as<long long>(y)), high = as<long long>(mulHigh<T>(x, y));
-      return Wide<Product, 2>{as<Product>(_mm_unpacklo_epi16(low, high)), as<Product>(_mm_unpackhi_epi16(low, high))};
-    }
+    return products<T>(x, y);
   }
 
   template <class T>

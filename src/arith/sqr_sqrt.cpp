@@ -16,15 +16,7 @@ constexpr int bits = 8 * sizeof(T);
 // The exact squares, as unsigned numbers of twice the width.
 template <class T>
 Wide<Bits<Wider<T>>, 2> squares(Vec<T> x) {
-  using W = Bits<Wider<T>>;
-  if constexpr (sizeof(T) == 1) {
-    return each([](auto v) { return as<W>(v) * as<W>(v); }, widen<T>(x));
-  } else {
-    const __m128i v = as<long long>(x);
-    const __m128i low = _mm_mullo_epi16(v, v);
-    const __m128i high = std::is_signed_v<T> ? _mm_mulhi_epi16(v, v) : _mm_mulhi_epu16(v, v);
-    return {as<W>(_mm_unpacklo_epi16(low, high)), as<W>(_mm_unpackhi_epi16(low, high))};
-  }
+  return each([](auto square) { return as<Bits<Wider<T>>>(square); }, products<T>(x, x));
 }
 
 template <class T, class W>

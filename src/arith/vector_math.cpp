@@ -4,9 +4,9 @@
 #include <bit>
 #include <cmath>
 
-#include "frame/series.h"
 #include "frame/mxcsr.h"
 #include "frame/rows.h"
+#include "frame/series.h"
 
 namespace pxli {
 namespace {
@@ -161,7 +161,7 @@ struct Atan2 {
   static constexpr float wholePi = 3.1415927f, halfPi = 1.5707964f;
 
   Vec<float> operator()(Vec<float> y, Vec<float> x) const {
-    const Vec<float> ay = magnitude(y), ax = magnitude(x);
+    const Vec<float> ay = absolute(y), ax = absolute(x);
     const Vec<int32_t> xSign = sign(x);
 
     // t is the tangent of the angle from the nearer axis, right the angle from the positive half of the x axis.
@@ -183,13 +183,12 @@ struct Atan2 {
   }
 
  private:
-  static Vec<float> magnitude(Vec<float> v) { return as<float>(as<int32_t>(v) & ~signBit); }
   static Vec<int32_t> sign(Vec<float> v) { return as<int32_t>(v) & signBit; }
   static Vec<float> leftTurn(Vec<int32_t> xSign) { return as<float>((xSign >> 31) & bitsOf(wholePi)); }
 
   // Zeros are frequent in gradients. The result is right where one of the numbers is zero.
   [[gnu::noinline]] static Vec<float> special(Vec<float> y, Vec<float> x, Vec<float> result) {
-    const Vec<int32_t> yBits = as<int32_t>(magnitude(y)), xBits = as<int32_t>(magnitude(x));
+    const Vec<int32_t> yBits = as<int32_t>(absolute(y)), xBits = as<int32_t>(absolute(x));
     result = select((yBits | xBits) == 0, as<float>(as<int32_t>(leftTurn(sign(x))) | sign(y)), result);
     const auto extreme = [](Vec<int32_t> bits) {
       return ((bits < bitsOf(0x1p-125f)) & (bits != 0)) | (bits >= bitsOf(0x1p123f));

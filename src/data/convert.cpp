@@ -11,14 +11,6 @@
 namespace pxli {
 namespace {
 
-template <class D>
-struct To {
-  template <class V>
-  auto operator()(const V& x) const {
-    return to<D>(x);
-  }
-};
-
 template <class V>
 V nanToZero(const V& x) {
   return each([](auto v) { return as<float>(as<int32_t>(v) & (v == v)); }, x);

@@ -84,4 +84,13 @@ auto to(const V& x) {
   }
 }
 
+// The same as an operation.
+template <class D>
+struct To {
+  template <class V>
+  auto operator()(const V& x) const {
+    return to<D>(x);
+  }
+};
+
 }  // namespace pxli

@@ -103,7 +103,7 @@ struct Colours {
   auto around(const Pxl8u* pixels, ptrdiff_t plane) const {
     const Vec<int32_t> c0 = loadFour(pixels), c1 = loadFour(pixels + plane), c2 = loadFour(pixels + 2 * plane);
     return [=, table = ofDifference](const Pxl8u* p, float weight) {
-      const auto distance = [](Vec<int32_t> x, Vec<int32_t> y) { return maximum(x - y, y - x); };
+      const auto distance = [](Vec<int32_t> x, Vec<int32_t> y) { return absolute(x - y); };
       const auto d = as<uint64_t>(distance(loadFour(p), c0) + distance(loadFour(p + plane), c1) +
                                   distance(loadFour(p + 2 * plane), c2));
       const uint64_t low = d[0], high = d[1];
@@ -151,8 +151,7 @@ struct Floats {
     return [=, *this](const Pxl32f* p, Distance weight) {
       Vec<float> difference{};
       for (int c = 0; c < C; ++c) {
-        const Vec<float> d = loadVec(p + c * plane) - loadVec(pixels + c * plane);
-        difference += as<float>(as<int32_t>(d) & INT32_MAX);
+        difference += absolute(loadVec(p + c * plane) - loadVec(pixels + c * plane));
       }
       const auto product = [=](Vec<double> x) { return Exp()(x) * weight.before; };
       return to<float>(each(product, to<double>(factor * difference * difference))) * static_cast<float>(weight.after);

@@ -112,14 +112,6 @@ struct IntegerPairs : Integers<int32_t> {
   }
 };
 
-template <class E>
-struct PrepareAs {
-  template <class V>
-  auto operator()(const V& x) const {
-    return to<E>(x);
-  }
-};
-
 struct PreparePairs {
   Wide<int32_t, 4> operator()(Vec<uint8_t> x, Vec<uint8_t> y) const {
     const __m128i a = as<long long>(x), b = as<long long>(y);
@@ -257,7 +249,7 @@ class Convolution {
         const Image<const T> below(i + 1 < rows ? source(x, y + i + 1, n, room + stride_) : row.data, 0);
         mapRegion<C1>(size, to, PreparePairs(), row, below);
       } else {
-        mapRegion<C1>(size, to, PrepareAs<E>(), row);
+        mapRegion<C1>(size, to, To<E>(), row);
       }
     }
   }

@@ -209,7 +209,7 @@ struct SymmetricBytes5 {
       const Vec<uint8_t> estimate = mean(tap(1), tap(2), tap(3));
       const auto difference = [](Vec<uint16_t> sum, Vec<int16_t> estimate) {
         const auto rest = sum - as<uint16_t>(estimate) * uint16_t{divisor} + uint16_t{off * divisor + divisor / 2};
-        return as<int16_t>(multiplyHigh<uint16_t>(rest, 65536 * 512 / divisor + 1) >> 9);
+        return as<int16_t>(mulHigh<uint16_t>(rest, splat<uint16_t>(65536 * 512 / divisor + 1)) >> 9);
       };
       put(0, narrow<uint8_t>(each(difference, sums, widen<uint8_t>(estimate))) + estimate - off);
     }

@@ -114,17 +114,6 @@ Sums<S> toSums(Vec<S> x) {
   }
 }
 
-template <class U>
-Vec<U> multiplyHigh(Vec<U> x, U factor) {
-  const __m128i a = as<long long>(x), b = as<long long>(splat(factor));
-  if constexpr (sizeof(U) == 2) {
-    return as<U>(_mm_mulhi_epu16(a, b));
-  } else {
-    const auto even = as<uint64_t>(_mm_mul_epu32(a, b)), odd = as<uint64_t>(_mm_mul_epu32(_mm_srli_epi64(a, 32), b));
-    return as<U>(even >> 32 | (odd & 0xffffffff00000000));
-  }
-}
-
 // Divides sums by the sum of a kernel's weights. Integers are rounded to the nearest, ties to even, whatever the
 // rounding mode; floats are multiplied by the reciprocal. The quotients are pixels of D.
 template <class D, int divisor, class V>
@@ -145,7 +134,7 @@ V divide(V x) {
     constexpr auto reciprocal = static_cast<U>((uint64_t{1} << (8 * sizeof(U) + shift)) / divisor);
     constexpr int lowest = std::numeric_limits<D>::min();
     constexpr auto bias = static_cast<U>(divisor / 2 + 1 - lowest * divisor);
-    return as<I>(multiplyHigh<U>(as<U>(x) + bias, reciprocal) >> shift) + static_cast<I>(lowest);
+    return as<I>(mulHigh<U>(as<U>(x) + bias, splat(reciprocal)) >> shift) + static_cast<I>(lowest);
   }
 }
 

@@ -54,11 +54,10 @@ void chooseStrongest(const T* gx3, const T* gy3, T* gx, T* gy, ptrdiff_t n) {
 }
 
 struct L1 {
-  Vec<float> operator()(Vec<float> x, Vec<float> y) const {
-    const auto magnitude = [](Vec<float> v) { return as<float>(as<int32_t>(v) & INT32_MAX); };
-    return magnitude(x) + magnitude(y);
+  template <class V>
+  V operator()(V x, V y) const {
+    return absolute(x) + absolute(y);
   }
-  Vec<int16_t> operator()(Vec<int16_t> x, Vec<int16_t> y) const { return maximum(x, -x) + maximum(y, -y); }
 };
 
 struct L2 {
@@ -72,10 +71,6 @@ struct L2 {
     };
     return narrow<int16_t>(each(root, strength(x, y)));
   }
-};
-
-struct ToFloats {
-  Wide<float, 2> operator()(Vec<int16_t> x) const { return to<float>(x); }
 };
 
 // Calls work(x, n) for pieces of a row of n pixels, from pixel x on, whose scratch stays in the first-level cache.
@@ -92,8 +87,8 @@ void angles(const D* gx, const D* gy, float* angle, ptrdiff_t width) {
   } else {
     forPieces(width, [&](ptrdiff_t x, ptrdiff_t n) {
       float floatGx[pieceLength], floatGy[pieceLength];
-      mapRow(n, floatGx, ToFloats(), rows::Pointer<const D>{gx + x});
-      mapRow(n, floatGy, ToFloats(), rows::Pointer<const D>{gy + x});
+      mapRow(n, floatGx, To<float>(), rows::Pointer<const D>{gx + x});
+      mapRow(n, floatGy, To<float>(), rows::Pointer<const D>{gy + x});
       atan2Vector_32f(floatGy, floatGx, angle + x, n);
     });
   }

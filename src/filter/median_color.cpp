@@ -87,13 +87,6 @@ class ColourWindow {
     return select(place, splat(last), as<S>(_mm_srli_si128(as<long long>(columns), 4)));
   }
 
-  static Vec<S> absolute(Vec<S> v) {
-    if constexpr (std::is_same_v<S, float>)
-      return as<float>(as<int32_t>(v) & INT32_MAX);
-    else
-      return maximum(v, -v);
-  }
-
   template <class T>
   void loadColumn(const Image<const T>& src) {
     for (int y = 0; y < N; ++y) {

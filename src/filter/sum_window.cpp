@@ -12,13 +12,6 @@ PxlResult checkWindow(int mask, int anchor) {
   return firstError(checkMask({mask, 1}), checkAnchor({mask, 1}, {anchor, 0}));
 }
 
-struct ToFloat {
-  template <class V>
-  auto operator()(const V& x) const {
-    return to<float>(x);
-  }
-};
-
 // The first sum of a row, where floats don't hold the sums exactly: in sixteen sums, then in four, the last apart.
 template <class T>
 float addFirst(const T* x, ptrdiff_t n, int stride) {
@@ -40,7 +33,7 @@ template <int C, class Sum, class T, class First>
 void addRows(const Image<const T>& src, const Image<float>& dst, PxliRoiSize size, int mask, First first) {
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     forWindowSums<C, Sum>(src.row(y), mask, size.width, first, [&](ptrdiff_t x, ptrdiff_t n, const Sum* sums) {
-      mapRegion<C1>({static_cast<int>(n * C), 1}, Image(dst.row(y) + x * C, 0), ToFloat(), Image(sums, 0));
+      mapRegion<C1>({static_cast<int>(n * C), 1}, Image(dst.row(y) + x * C, 0), To<float>(), Image(sums, 0));
     });
   }
 }

@@ -273,12 +273,40 @@ Vec<T> narrow(const Wide<W, 2>& x) {
   }
 }
 
-// The upper halves of the products of 16-bit integers.
+// The upper halves of the products of 16-bit integers, and of unsigned 32-bit ones.
 template <class T>
 Vec<T> mulHigh(Vec<T> x, Vec<T> y) {
-  static_assert(sizeof(T) == 2);
+  static_assert(sizeof(T) == 2 || std::is_same_v<T, uint32_t>);
   const __m128i a = as<long long>(x), b = as<long long>(y);
+  if constexpr (sizeof(T) == 4) {
+    const auto even = as<uint64_t>(_mm_mul_epu32(a, b));
+    const auto odd = as<uint64_t>(_mm_mul_epu32(_mm_srli_epi64(a, 32), _mm_srli_epi64(b, 32)));
+    return as<T>(even >> 32 | (odd & 0xffffffff00000000));
+  }
   return as<T>(std::is_signed_v<T> ? _mm_mulhi_epi16(a, b) : _mm_mulhi_epu16(a, b));
+}
+
+// The exact products of 8-bit or 16-bit integers, in signed elements of twice the width for signed ones.
+template <class T>
+auto products(Vec<T> x, Vec<T> y) {
+  using Product = std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>;
+  if constexpr (sizeof(T) == 1) {
+    return each([](auto a, auto b) { return as<Product>(as<uint16_t>(a) * as<uint16_t>(b)); }, widen<T>(x),
+                widen<T>(y));
+  } else {
+    const __m128i low = as<long long>(as<Bits<T>>(x) * as<Bits<T>>(y)), high = as<long long>(mulHigh<T>(x, y));
+    return Wide<Product, 2>{as<Product>(_mm_unpacklo_epi16(low, high)), as<Product>(_mm_unpackhi_epi16(low, high))};
+  }
+}
+
+// The magnitude. That of the lowest integer is itself.
+template <class V>
+V absolute(V x) {
+  if constexpr (std::is_same_v<Lane<V>, float>) {
+    return as<float>(as<int32_t>(x) & std::numeric_limits<int32_t>::max());
+  } else {
+    return maximum(x, V{} - x);
+  }
 }
 
 // (x + y + 1) / 2 of unsigned integers, without overflow.

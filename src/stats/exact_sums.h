@@ -70,21 +70,10 @@ struct ProductSums : LaneSums<std::conditional_t<std::is_signed_v<T>, Wider<T>, 
 
   void add(int k, Vec<Bits<T>> valid, Vec<T> x, Vec<T> y) {
     using Mask = std::make_signed_t<T>;
-    const auto product = products(x, y);
+    const auto product = products<T>(x, y);
     const auto mask = widen<Mask>(as<Mask>(valid));
     for (int half = 0; half < 2; ++half) {
       LaneSums<Product, 2 * R>::add(2 * k + half, as<Bits<Product>>(mask.v[half]), product.v[half]);
-    }
-  }
-
-  static Wide<Product, 2> products(Vec<T> x, Vec<T> y) {
-    if constexpr (sizeof(T) == 1) {
-      return each([](auto a, auto b) { return as<Product>(as<uint16_t>(a) * as<uint16_t>(b)); }, widen<T>(x),
-                  widen<T>(y));
-    } else {
-      const __m128i a = as<long long>(x), b = as<long long>(y), low = _mm_mullo_epi16(a, b);
-      const __m128i high = std::is_signed_v<T> ? _mm_mulhi_epi16(a, b) : _mm_mulhi_epu16(a, b);
-      return {as<Product>(_mm_unpacklo_epi16(low, high)), as<Product>(_mm_unpackhi_epi16(low, high))};
     }
   }
 };

@@ -94,7 +94,7 @@ A sumOfFloats(const Image<const float>& src, const Image<const float>& tpl, Pxli
       if constexpr (std::is_same_v<A, float>) {
         return std::abs(element(tplRow + x) - element(row + x));
       } else {
-        return as<float>(as<uint32_t>(element(tplRow + x) - loadVec(row + x)) & 0x7fffffff);
+        return absolute(element(tplRow + x) - loadVec(row + x));
       }
     });
   }

@@ -45,9 +45,7 @@ struct Equal {
 
 struct Near {
   Pxl32f eps;
-  auto operator()(Vec<Pxl32f> x, Vec<Pxl32f> y) const {
-    return as<Pxl32f>(as<int32_t>(x - y) & std::numeric_limits<int32_t>::max()) <= eps;
-  }
+  auto operator()(Vec<Pxl32f> x, Vec<Pxl32f> y) const { return absolute(x - y) <= eps; }
 };
 
 // A test of 16 elements, with a byte for each.
