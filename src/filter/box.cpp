@@ -60,19 +60,14 @@ void writeMeans(const SquareOf7& window, float* dst, const Mean& mean) {
   float sums[run * C];
   for (ptrdiff_t x = 0; x < window.width; x += run) {
     const ptrdiff_t n = std::min(run, window.width - x) * C;
-    const auto addUp = [&](auto load) {
+    mapBlocks<16>(n, sums, [&](auto load) {
       Wide<float, 4> sum = load(window.rows[0] + x * C);
       for (int i = 0; i < 7; ++i) {
         for (int j = i == 0; j < 7; ++j)
           sum = each([](Vec<float> a, Vec<float> b) { return a + b; }, sum, load(window.rows[i] + (x + j) * C));
       }
       return sum;
-    };
-    if (n < 16) storePart(sums, addUp([n](const float* row) { return loadPart<16>(row, n); }), n);
-    for (ptrdiff_t i = 0; i < n && n >= 16; i += 16) {
-      i = std::min(i, n - 16);
-      store(sums + i, addUp([i](const float* row) { return load<16>(row + i); }));
-    }
+    });
     mapRegion<layout>({static_cast<int>(n / C), 1}, Image(dst + x * C, 0), mean, Image<const float>(sums, 0));
   }
 }

@@ -25,17 +25,11 @@ struct BestOf {
 // dst[i] = the extreme of src[0][i] to src[count - 1][i] for n elements. Where floats are no numbers, the order shows.
 template <class Op, class T>
 [[gnu::noinline]] void findExtremes(ptrdiff_t n, T* dst, int count, const T* const* src) {
-  constexpr int N = 64 / sizeof(T);
-  const auto extremes = [=](auto load) {
+  mapBlocks<64 / sizeof(T)>(n, dst, [=](auto load) {
     auto found = load(src[0]);
     for (int k = 1; k < count; ++k) found = each(BestOf<Op>(), found, load(src[k]));
     return found;
-  };
-  if (n < N) return storePart(dst, extremes([n](const T* row) { return loadPart<N>(row, n); }), n);
-  for (ptrdiff_t i = 0; i < n; i += N) {
-    i = std::min(i, n - N);
-    store(dst + i, extremes([i](const T* row) { return load<N>(row + i); }));
-  }
+  });
 }
 
 template <Layout layout, class Op, class T>

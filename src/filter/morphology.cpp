@@ -87,19 +87,11 @@ struct Cells {
   ptrdiff_t count;
 
   [[gnu::noinline]] void operator()(const Image<const T>& src, const Image<T>& dst, ptrdiff_t n, int height) const {
-    constexpr int N = 64 / sizeof(T);
     for (int y = 0; y < height; ++y) {
       const char* from = reinterpret_cast<const char*>(src.row(y));
-      const auto under = [from](ptrdiff_t offset) { return reinterpret_cast<const T*>(from + offset); };
-      T* to = dst.row(y);
-      if (n < N) {
-        storePart(to, extremes([=](ptrdiff_t offset) { return loadPart<N>(under(offset), n); }), n);
-        continue;
-      }
-      for (ptrdiff_t i = 0; i < n; i += N) {
-        const ptrdiff_t x = std::min(i, n - N);  // the last block ends with the row
-        store(to + x, extremes([=](ptrdiff_t offset) { return load<N>(under(offset) + x); }));
-      }
+      mapBlocks<64 / sizeof(T)>(n, dst.row(y), [=, this](auto load) {
+        return extremes([=](ptrdiff_t offset) { return load(reinterpret_cast<const T*>(from + offset)); });
+      });
     }
   }
 

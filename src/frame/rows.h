@@ -131,6 +131,17 @@ template <class D, class Op, class... Src>
   store(dst + n - N, last);
 }
 
+// dst[i] = at(load), for n elements in blocks of N, of which the last ends with the row. load(p) gives the elements
+// that row p has there: for operations that read a number of rows, or of places in them, which only the call knows.
+template <int N, class D, class At>
+void mapBlocks(ptrdiff_t n, D* dst, At at) {
+  if (n < N) return storePart(dst, at([n](const auto* row) { return loadPart<N>(row, n); }), n);
+  for (ptrdiff_t i = 0; i < n; i += N) {
+    i = std::min(i, n - N);
+    store(dst + i, at([i](const auto* row) { return load<N>(row + i); }));
+  }
+}
+
 // The same region as an image of real elements.
 template <class T>
 auto reals(const Image<T>& image) {
