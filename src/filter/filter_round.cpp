@@ -66,17 +66,17 @@ PXLI_C1_C3_C4_AC4(EXPORT, 32f_16s, filterByFloats)
 PXLI_C1_C3_C4_AC4(EXPORT, 32f_16u, filterByFloats)
 #undef EXPORT
 
-#define EXPORT_SIZES(images, one, three, four, slack, slackOfFour)                       \
-  PXLI_EXPORT(pxliFilterRoundGetBufSize##images##_C1R, getBufferSize<one, slack>)        \
-  PXLI_EXPORT(pxliFilterRoundGetBufSize##images##_C3R, getBufferSize<three, slack>)      \
-  PXLI_EXPORT(pxliFilterRoundGetBufSize##images##_C4R, getBufferSize<four, slackOfFour>) \
-  PXLI_EXPORT(pxliFilterRoundGetBufSize##images##_AC4R, getBufferSize<four, slackOfFour>)
-EXPORT_SIZES(16s_8u, 4, 12, 16, 15, 15)
-EXPORT_SIZES(32f_8u, 8, 24, 32, 43, 15)
-EXPORT_SIZES(32f_16s, 8, 24, 32, 43, 15)
-EXPORT_SIZES(32f_16u, 8, 24, 32, 43, 15)
-EXPORT_SIZES(32s_16s, 4, 12, 16, 31, 31)
-EXPORT_SIZES(32s_16u, 8, 24, 32, 43, 43)
+#define EXPORT_SIZES(name, one, three, four, slack, slackOfFour) \
+  PXLI_EXPORT(name##_C1R, getBufferSize<one, slack>)             \
+  PXLI_EXPORT(name##_C3R, getBufferSize<three, slack>)           \
+  PXLI_EXPORT(name##_C4R, getBufferSize<four, slackOfFour>)      \
+  PXLI_EXPORT(name##_AC4R, getBufferSize<four, slackOfFour>)
+EXPORT_SIZES(pxliFilterRoundGetBufSize16s_8u, 4, 12, 16, 15, 15)
+EXPORT_SIZES(pxliFilterRoundGetBufSize32f_8u, 8, 24, 32, 43, 15)
+EXPORT_SIZES(pxliFilterRoundGetBufSize32f_16s, 8, 24, 32, 43, 15)
+EXPORT_SIZES(pxliFilterRoundGetBufSize32f_16u, 8, 24, 32, 43, 15)
+EXPORT_SIZES(pxliFilterRoundGetBufSize32s_16s, 4, 12, 16, 31, 31)
+EXPORT_SIZES(pxliFilterRoundGetBufSize32s_16u, 8, 24, 32, 43, 43)
 #undef EXPORT_SIZES
 
 }  // namespace

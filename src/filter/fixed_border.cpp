@@ -121,20 +121,20 @@ PxlResult bufferSize3(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcTy
   return mask == mask3x3 ? bufferSize(roiSize, mask, srcType, dstType, channels, size) : pxlErrMaskSize;
 }
 
-#define EXPORT_FILTER(family, sizeQuery, ...)                            \
-  PXLI_EXPORT(pxliFilter##family##Border_8u16s_C1R, filter<__VA_ARGS__>) \
-  PXLI_EXPORT(pxliFilter##family##Border_16s_C1R, filter<__VA_ARGS__>)   \
-  PXLI_EXPORT(pxliFilter##family##Border_32f_C1R, filter<__VA_ARGS__>)   \
-  PXLI_EXPORT(pxliFilter##family##BorderGetBufferSize, sizeQuery)
+#define EXPORT_FILTER(name, sizeQuery, ...)          \
+  PXLI_EXPORT(name##_8u16s_C1R, filter<__VA_ARGS__>) \
+  PXLI_EXPORT(name##_16s_C1R, filter<__VA_ARGS__>)   \
+  PXLI_EXPORT(name##_32f_C1R, filter<__VA_ARGS__>)   \
+  PXLI_EXPORT(name##GetBufferSize, sizeQuery)
 
-EXPORT_FILTER(SobelVert, bufferSize, SobelVert<3>, SobelVert<5>)
-EXPORT_FILTER(SobelHoriz, bufferSize, SobelHoriz<3>, SobelHoriz<5>)
-EXPORT_FILTER(ScharrVertMask, bufferSize3, ScharrVert)
-EXPORT_FILTER(ScharrHorizMask, bufferSize3, ScharrHoriz)
-EXPORT_FILTER(PrewittVert, bufferSize3, PrewittVert)
-EXPORT_FILTER(PrewittHoriz, bufferSize3, PrewittHoriz)
-EXPORT_FILTER(RobertsDown, bufferSize3, Roberts<-1>)
-EXPORT_FILTER(RobertsUp, bufferSize3, Roberts<1>)
+EXPORT_FILTER(pxliFilterSobelVertBorder, bufferSize, SobelVert<3>, SobelVert<5>)
+EXPORT_FILTER(pxliFilterSobelHorizBorder, bufferSize, SobelHoriz<3>, SobelHoriz<5>)
+EXPORT_FILTER(pxliFilterScharrVertMaskBorder, bufferSize3, ScharrVert)
+EXPORT_FILTER(pxliFilterScharrHorizMaskBorder, bufferSize3, ScharrHoriz)
+EXPORT_FILTER(pxliFilterPrewittVertBorder, bufferSize3, PrewittVert)
+EXPORT_FILTER(pxliFilterPrewittHorizBorder, bufferSize3, PrewittHoriz)
+EXPORT_FILTER(pxliFilterRobertsDownBorder, bufferSize3, Roberts<-1>)
+EXPORT_FILTER(pxliFilterRobertsUpBorder, bufferSize3, Roberts<1>)
 
 #undef EXPORT_FILTER
 

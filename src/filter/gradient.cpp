@@ -210,13 +210,13 @@ PxlResult sobelBufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlNormKind no
   return bufferSize(roiSize, mask, srcType, channels, size);
 }
 
-#define EXPORT_LAYOUTS(family, types, ...)                                       \
-  PXLI_EXPORT(pxliGradientVector##family##_##types##_C1R, gradient<__VA_ARGS__>) \
-  PXLI_EXPORT(pxliGradientVector##family##_##types##_C3C1R, gradient<__VA_ARGS__>)
-#define EXPORT_TYPES(types)                        \
-  EXPORT_LAYOUTS(Sobel, types, Sobel<3>, Sobel<5>) \
-  EXPORT_LAYOUTS(Scharr, types, Scharr)            \
-  EXPORT_LAYOUTS(Prewitt, types, Prewitt)          \
+#define EXPORT_LAYOUTS(name, types, ...)                   \
+  PXLI_EXPORT(name##_##types##_C1R, gradient<__VA_ARGS__>) \
+  PXLI_EXPORT(name##_##types##_C3C1R, gradient<__VA_ARGS__>)
+#define EXPORT_TYPES(types)                                          \
+  EXPORT_LAYOUTS(pxliGradientVectorSobel, types, Sobel<3>, Sobel<5>) \
+  EXPORT_LAYOUTS(pxliGradientVectorScharr, types, Scharr)            \
+  EXPORT_LAYOUTS(pxliGradientVectorPrewitt, types, Prewitt)          \
   PXLI_EXPORT(pxliFilterSobel_##types##_C1R, sobelMagnitude)
 
 EXPORT_TYPES(8u16s)
