@@ -91,10 +91,29 @@ PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize roi
                      Kernels::check(mask), checkBorder(borderType)))
     return error;
   Kernels::run(mask, [&]<class Kernel>(Kernel) {
-    const auto row = [&](const auto& rows, ptrdiff_t y) {
-      filterRows<Kernel, 1, 1, false, S, D>(rows, {Image(dst, dstStep).row(y)}, roiSize.width);
+    const Image from(src, srcStep);
+    const Image to(dst, dstStep);
+    const auto filterPart = [&](PxliRegion part) {
+      forBorderedRows<Kernel::reach, 1>(from, roiSize, part, borderType, &borderValue, buffer,
+                                        [&](const auto& rows, ptrdiff_t y) {
+                                          filterRows<Kernel, 1, 1, false, S, D>(rows, {to.row(y) + part.x}, part.width);
+                                        });
     };
-    forBorderedRows<Kernel::reach, 1>(Image(src, srcStep), roiSize, borderType, &borderValue, buffer, row);
+    // Inside, all neighbourhoods lie in the image. The edges are as wide as a register.
+    constexpr int edge = lanes<S>, top = Kernel::size / 2;
+    const int width = roiSize.width, height = roiSize.height, innerWidth = width - 2 * edge,
+              innerHeight = height - 2 * top;
+    if constexpr (Kernel::size % 2 != 0) {
+      if (static_cast<const void*>(src) != dst && innerWidth >= edge && innerHeight > 0) {
+        filterRegion<C1, Kernel>(Image(from.row(top) + edge, srcStep), Image(to.row(top) + edge, dstStep),
+                                 {innerWidth, innerHeight});
+        filterPart({0, 0, width, top});
+        filterPart({0, height - top, width, top});
+        filterPart({0, top, edge, innerHeight});
+        return filterPart({width - edge, top, edge, innerHeight});
+      }
+    }
+    filterPart({0, 0, width, height});
   });
   return pxlOk;
 }

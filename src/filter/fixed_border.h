@@ -35,17 +35,17 @@ struct ByMask {
 // row is copied to the buffer once, before the one that lies reach.below above it is worked on. So work may write to
 // the image.
 template <Reach reach, int channels, class S, class Work>
-void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliBorderKind border, const S* value, void* buffer,
-                     Work work) {
+void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliRegion part, PxliBorderKind border,
+                     const S* value, void* buffer, Work work) {
   constexpr int bytes = channels * sizeof(S);
   using P = Pixel<bytes>;
   constexpr int K = reach.above + 1 + reach.below;
   P outside;
   std::memcpy(&outside, value, sizeof outside);
   const BorderRows<P> source(Image(reinterpret_cast<const P*>(image.data), image.step), size, border, outside);
-  const ptrdiff_t end = ptrdiff_t{size.width} + reach.right;
-  RowRing<P> rows(source, -reach.above, -reach.left, end, static_cast<P*>(buffer), K);
-  for (ptrdiff_t y = 0; y < size.height; ++y) {
+  const ptrdiff_t end = ptrdiff_t{part.x} + part.width + reach.right;
+  RowRing<P> rows(source, part.y - reach.above, part.x - reach.left, end, static_cast<P*>(buffer), K);
+  for (ptrdiff_t y = part.y; y < ptrdiff_t{part.y} + part.height; ++y) {
     std::array<const S*, K> window;
     for (int k = 0; k < K; ++k) window[k] = reinterpret_cast<const S*>(rows(y - reach.above + k));
     work(window, y);

@@ -131,7 +131,8 @@ void gradients(const Image<const S>& src, const Image<D>& gx, const Image<D>& gy
     if (magnitude.data && norm != normL1) measure(L2());
     if (angle.data) angles(dx, dy, angle.row(y), width);
   };
-  forBorderedRows<reach, channels>(src, size, border, borderValue, spare + 2 * width, row);
+  forBorderedRows<reach, channels>(src, size, {0, 0, size.width, size.height}, border, borderValue, spare + 2 * width,
+                                   row);
 }
 
 template <class T>
