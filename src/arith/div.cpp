@@ -65,8 +65,9 @@ struct DivideIntegers {
   V operator()(C counted, V divisor, V dividend) const {
     using T = Lane<V>;
     const V zero = as<T>(divisor == V{});
-    zeros->note(zero, counted);
     const auto divide = [this](auto d, auto x) { return x / d * scale; };
+    if (!any(zero)) return integers<T, Rule>(each(divide, numbers<F>(divisor), numbers<F>(dividend)));
+    zeros->note(zero, counted);
     const V quotient = integers<T, Rule>(each(divide, numbers<F>(divisor - zero), numbers<F>(dividend)));
     return select(zero, limit(dividend), quotient);
   }
@@ -191,7 +192,7 @@ PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image
     map(DivideComplexFloats{&zeros});
   } else if constexpr (parts<T> == 2) {
     map(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
-  } else if (sizeof(T) == 1 && scaleFactor == 0) {
+  } else if (scaleFactor == 0) {
     map(DivideIntegers<float, Rule, One>{{}, &zeros});
   } else if (sizeof(T) == 1 || scaleFactor >= -7) {
     map(DivideIntegers<float, Rule>{static_cast<float>(scaleOf<T>(scaleFactor)), &zeros});

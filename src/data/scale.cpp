@@ -65,7 +65,7 @@ struct NarrowFromInterval {
   float vMin, vMax, factor, offset;
   Vec<uint8_t> operator()(const Wide<float, 4>& x) const {
     // A NaN becomes vMax.
-    const auto scale = [this](Vec<float> v) { return maximum(minimum(v, splat(vMax)), splat(vMin)) * factor + offset; };
+    const auto scale = [this](Vec<float> v) { return v * factor + offset; };
     return roundTo<uint8_t>(each(scale, x));
   }
 };

@@ -115,25 +115,35 @@ struct Colours {
   static Vec<int32_t> mean(Vec<float> values, Vec<float> weights) { return roundHalfUp(values * (1.0f / weights)); }
 };
 
-// e^x = 2^(n / 64) e^r with an integer n and a small r.
+// e^x = 2^(n / 1024) e^r with an integer n and a small r, for four values.
 struct Exp {
-  // The bits of 2^(j / 64) less j << 46: adding n << 46 gives those of 2^(n / 64).
+  // The bits of 2^(j / 1024) less j << 42: adding n << 42 gives those of 2^(n / 1024).
   static constexpr auto powers = [] {
-    std::array<uint64_t, 64> bits{};
-    for (uint64_t j = 0; j < 64; ++j) bits[j] = std::bit_cast<uint64_t>(seriesExp(j * ln2 / 64)) - (j << 46);
+    std::array<uint64_t, 1024> bits{};
+    for (uint64_t j = 0; j < 1024; ++j) bits[j] = std::bit_cast<uint64_t>(seriesExp(j * ln2 / 1024)) - (j << 42);
     return bits;
   }();
 
-  Vec<double> operator()(Vec<double> x) const {
-    constexpr double shifter = 1.5 * (int64_t{1} << 52);  // adding it leaves n in the low bits
-    constexpr double stepHigh = 0x1.62e42feep-7, stepLow = 0x1.a39ef35793c76p-39;
-    x = minimum(maximum(x, splat(-700.0)), splat(700.0));
-    const Vec<double> shifted = x * (64 / ln2) + shifter, whole = shifted - shifter;
-    const Vec<double> r = (x - whole * stepHigh) - whole * stepLow;
-    const Vec<double> p = ((((r * (1.0 / 120) + 1.0 / 24) * r + 1.0 / 6) * r + 0.5) * r + 1.0) * r + 1.0;
-    const Vec<uint64_t> n = as<uint64_t>(shifted);
-    const Vec<uint64_t> power = {powers[n[0] & 63], powers[n[1] & 63]};
-    return p * as<double>(power + (n << 46));
+  Wide<double, 2> operator()(Vec<float> x) const {
+    x = minimum(maximum(x, splat(-700.0f)), splat(700.0f));
+    const __m128i n = _mm_cvtps_epi32(x * static_cast<float>(1024 / ln2));
+    const auto index = as<uint64_t>(as<int32_t>(n) & 1023);
+    const uint64_t low = index[0], high = index[1];
+    const auto two = [](uint64_t i, uint64_t j) {
+      const auto* table = reinterpret_cast<const double*>(powers.data());
+      return as<int32_t>(_mm_loadh_pd(_mm_load_sd(table + i), table + j));
+    };
+    const __m128i exponent = _mm_slli_epi32(n, 10);
+    const Wide<double, 2> power = {
+        as<double>(two(static_cast<uint32_t>(low), low >> 32) +
+                   as<int32_t>(_mm_unpacklo_epi32(__m128i{}, exponent))),
+        as<double>(two(static_cast<uint32_t>(high), high >> 32) +
+                   as<int32_t>(_mm_unpackhi_epi32(__m128i{}, exponent)))};
+    const auto series = [](Vec<double> x, Vec<double> whole, Vec<double> power) {
+      const Vec<double> r = x - whole * (ln2 / 1024);
+      return (((r * (1.0 / 6) + 0.5) * r + 1.0) * r + 1.0) * power;
+    };
+    return each(series, to<double>(x), toDoubles(as<int32_t>(n)), power);
   }
 };
 
@@ -153,8 +163,8 @@ struct Floats {
       for (int c = 0; c < C; ++c) {
         difference += absolute(loadVec(p + c * plane) - loadVec(pixels + c * plane));
       }
-      const auto product = [=](Vec<double> x) { return Exp()(x) * weight.before; };
-      return to<float>(each(product, to<double>(factor * difference * difference))) * static_cast<float>(weight.after);
+      const auto product = [=](Vec<double> x) { return C == 1 ? x : x * weight.before; };
+      return to<float>(each(product, Exp()(factor * difference * difference))) * static_cast<float>(weight.after);
     };
   }
   static Vec<float> mean(Vec<float> values, Vec<float> weights) {

@@ -151,6 +151,80 @@ PxlResult bilateralMeans(const BorderRows<P>& source, PxliRoiSize size, const Im
   };
 
   for (ptrdiff_t y = -neighbours.reachY; y < neighbours.reachY; ++y) enter(y);
+
+  // Two pixels weigh the same for each other: a weight that the upper one has computed serves the lower one.
+  if constexpr (std::is_same_v<Sum, SumInTurn> && !std::is_pointer_v<W>) {
+    const ptrdiff_t middle = (neighbours.end() - neighbours.begin()) / 2, kept = neighbours.reachY + 1;
+    const auto weightRows = allocElems<float>((middle * kept + 1) * plane);
+    if (!weightRows) return pxlErrNoMem;
+    // Those of the neighbours behind the middle, the first one being 0.
+    const auto weightsOf = [&](ptrdiff_t k, ptrdiff_t y) {
+      return weightRows.get() + (k * kept + (y + kept) % kept) * plane + left;
+    };
+    const auto numbers = allocElems<float>(rowsAround * longPlane * C);
+    if (!numbers) return pxlErrNoMem;
+    const auto numbersOf = [&](ptrdiff_t y) {
+      return numbers.get() + (y + neighbours.reachY) % static_cast<ptrdiff_t>(rowsAround) * plane * C;
+    };
+    const auto convert = [&](ptrdiff_t y) {
+      const T* from = row(y);
+      float* to = numbersOf(y);
+      for (ptrdiff_t i = 0; i < plane * C; ++i) to[i] = from[i];
+    };
+    for (ptrdiff_t y = -neighbours.reachY; y < neighbours.reachY; ++y) convert(y);
+    const auto see = [&](ptrdiff_t y) {
+      for (auto& neighbour : neighbours) neighbour.row = row(y + neighbour.y) + left + neighbour.x;
+    };
+    const auto weighRow = [&](ptrdiff_t y) {
+      const T* pixels = row(y) + left;
+      const auto* later = neighbours.begin() + middle + 1;
+      float* to[512];
+      for (ptrdiff_t k = 0; k < middle; ++k) to[k] = weightsOf(k, y);
+      for (ptrdiff_t x = -left; x < width + left; x += 4) {
+        const auto weigh = weighing.around(pixels + x, plane);
+        for (ptrdiff_t k = 0; k < middle; ++k) storeVec(to[k] + x, weigh(later[k].row + x, later[k].weight));
+      }
+    };
+    for (ptrdiff_t y = -neighbours.reachY; y < 0; ++y) {
+      for (auto* n = neighbours.begin() + middle; n != neighbours.end(); ++n) n->row = row(y + n->y) + left + n->x;
+      weighRow(y);
+    }
+    for (ptrdiff_t y = 0; y < size.height; ++y) {
+      enter(y + neighbours.reachY);
+      convert(y + neighbours.reachY);
+      see(y);
+      weighRow(y);
+      const float *weightRow[1024], *numberRow[1024];
+      for (ptrdiff_t k = 0; k <= 2 * middle; ++k) {
+        const auto& neighbour = neighbours.begin()[k];
+        numberRow[k] = numbersOf(y + neighbour.y) + left + neighbour.x;
+      }
+      for (ptrdiff_t k = 0; k < middle; ++k) {
+        const auto& earlier = neighbours.begin()[k];
+        weightRow[k] = weightsOf(middle - 1 - k, y + earlier.y) + earlier.x;
+        weightRow[middle + 1 + k] = weightsOf(k, y);
+      }
+      const Vec<float> own = weighing.around(row(y) + left, plane)(neighbours.begin()[middle].row, neighbours.begin()[middle].weight);
+      const ptrdiff_t count = 2 * middle + 1;
+      for (ptrdiff_t x = 0; x < width; x += 4) {
+        WeightedSums<float, C> sums;
+        for (ptrdiff_t k = 0; k < count; ++k) {
+          const Vec<float> weights = k == middle ? own : loadVec(weightRow[k] + x);
+          const float* values = numberRow[k] + x;
+          sums.weights += weights;
+          for (int c = 0; c < C; ++c) sums.values[c] += weights * loadVec(values + c * plane);
+        }
+        for (int c = 0; c < C; ++c) storeFour(means + c * plane + x, weighing.mean(sums.values[c], sums.weights));
+      }
+      if constexpr (C == 1) {
+        std::memcpy(dst.row(y), means, width * sizeof(T));
+      } else {
+        mergeRow<C>(planes(const_cast<const T*>(means)).data(), dst.row(y), width);
+      }
+    }
+    return pxlOk;
+  }
+
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     enter(y + neighbours.reachY);
     for (auto& neighbour : neighbours) neighbour.row = row(y + neighbour.y) + left + neighbour.x;

@@ -47,7 +47,6 @@ class ExtremeFilter {
     return filterDirectly();
   }
 
- private:
   // Looks at every value under the mask.
   PxlResult filterDirectly() const {
     const ptrdiff_t width = mask_.width, height = mask_.height;
@@ -95,6 +94,7 @@ class ExtremeFilter {
     return pxlOk;
   }
 
+ private:
   static void combine(ptrdiff_t n, T* to, const T* x, const T* y) {
     mapRow(n, to, BestOf<Op>(), rows::Pointer<T>{x}, rows::Pointer<T>{y});
   }

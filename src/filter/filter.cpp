@@ -44,6 +44,35 @@ struct OddRowsTogether {
   }
 };
 
+// Float images of float sums need no preparation: the sums go from one image to the other.
+template <Layout layout, class Arithmetic, class Call>
+PxlResult sumInPlace(const Call& call) {
+  using E = typename Arithmetic::Element;
+  constexpr ptrdiff_t N = sumsAtOnce<Arithmetic>, C = channels(layout), strip = 16 * N;
+  const auto& kernel = call.kernel;
+  const auto taps = allocElems<Tap<E>>(kernel.count());
+  if (!taps) return pxlErrNoMem;
+  Tap<E>* end = taps.get();
+  typename Arithmetic::Additions()(kernel.size, [&](int x, int y, int together) {
+    storeVec(end->weight, splat(Arithmetic::weight(kernel, x, y)));
+    end->way = ptrdiff_t{y} * call.srcStep + ptrdiff_t{x} * C * static_cast<ptrdiff_t>(sizeof(E));
+    end++->together = together;
+  });
+  const Image<const E> first(Image(call.src, call.srcStep).row(kernel.anchor.y + 1 - kernel.size.height) +
+                                 (kernel.anchor.x + ptrdiff_t{1} - kernel.size.width) * C,
+                             call.srcStep);
+  const Image<E> dst(call.dst, call.dstStep);
+  const ptrdiff_t n = call.size.width * C;
+  for (ptrdiff_t x = 0; x < n; x += strip) {
+    const ptrdiff_t end_ = std::min(x + strip, n), whole = (end_ - x) / N * N;
+    for (ptrdiff_t y = 0; y < call.size.height; ++y) {
+      sumRow<Arithmetic>(taps.get(), end, first.row(y) + x, dst.row(y) + x, whole);
+      if (x + whole < end_) sumRow<Arithmetic>(taps.get(), end, first.row(y) + end_ - N, dst.row(y) + end_ - N, N);
+    }
+  }
+  return pxlOk;
+}
+
 // What the families make of a kernel.
 
 struct IntegerSums {
@@ -83,6 +112,10 @@ struct FloatSums {
   static PxlResult run(const FilterCall<layout, S, D, K>& call) {
     if (PxlResult error = call.check()) return error;
     if constexpr (std::is_same_v<D, F>) {
+      if constexpr (std::is_same_v<S, F> && layout != AC4) {
+        if (ptrdiff_t{call.size.width} * channels(layout) >= sumsAtOnce<Floats<F, Order>>)
+          return sumInPlace<layout, Floats<F, Order>>(call);
+      }
       return call.convolve(Floats<F, Order>(), [](auto map) { map(Same()); });
     } else if constexpr (asRegisterSays) {
       return call.convolve(Floats<F, Order>(), roundSumsAsRegisterSays<D>());

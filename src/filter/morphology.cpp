@@ -188,6 +188,83 @@ PxlResult filterSquare(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
   return filter<layout>(Image(src, srcStep), Image(dst, dstStep), roiSize, mask, {1, 1}, Square<Op, T>{pixel});
 }
 
+// The members of a mask's row: a disc has one run of them in each.
+struct Run {
+  int start, width;
+};
+
+bool findRuns(const Pxl8u* mask, PxliRoiSize size, Run* runs) {
+  for (int y = 0; y < size.height; ++y, mask += size.width) {
+    const auto isMember = [](Pxl8u cell) { return cell != 0; };
+    const Pxl8u *end = mask + size.width, *first = std::find_if(mask, end, isMember), *last = std::find(first, end, 0);
+    if (first == end || std::find_if(last, end, isMember) != end) return false;
+    runs[y] = {static_cast<int>(first - mask), static_cast<int>(last - first)};
+  }
+  return true;
+}
+
+// Each row is reduced once for every width among the runs; then a result takes one value from each row of the mask.
+template <Layout layout, class Op, class T>
+PxlResult filterRuns(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, PxliRoiSize mask,
+                     const Run* runs) {
+  constexpr ptrdiff_t C = channels(layout), strip = 512;
+  const ptrdiff_t height = mask.height, around = (ptrdiff_t{mask.width} - 1) * C, stride = strip * C + around;
+  int widths[64], place[64], kinds = 0, longest = 0;
+  for (int j = 0; j < height; ++j) {
+    place[j] = static_cast<int>(std::find(widths, widths + kinds, runs[j].width) - widths);
+    if (place[j] == kinds) widths[kinds++] = runs[j].width;
+    longest = std::max(longest, runs[j].width);
+  }
+  constexpr int levels = 32;
+  const auto memory = allocElems<T>((kinds * int64_t{height} + levels) * stride);
+  if (!memory) return pxlErrNoMem;
+  const auto combine = [](ptrdiff_t n, T* to, const T* x, const T* y) {
+    mapRow(n, to, BestOf<Op>(), rows::Pointer<T>{x}, rows::Pointer<T>{y});
+  };
+  const auto row = [&](ptrdiff_t kind, ptrdiff_t y) { return memory.get() + (kind * height + y % height) * stride; };
+  const ptrdiff_t all = size.width * C;
+  for (ptrdiff_t x = 0; x < all; x += strip * C) {
+    const ptrdiff_t n = std::min(strip * C, all - x);
+    for (ptrdiff_t last = 0; last < size.height + height - 1; ++last) {
+      const T* window[levels] = {src.row(last) + x};  // of 1, 2, 4 ... pixels
+      for (int k = 1; 1 << k <= longest; ++k) {
+        T* to = memory.get() + (kinds * height + k) * stride;
+        combine(n + around - ((ptrdiff_t{1} << k) - 1) * C, to, window[k - 1], window[k - 1] + (C << (k - 1)));
+        window[k] = to;
+      }
+      for (int kind = 0; kind < kinds; ++kind) {
+        const int width = widths[kind], k = std::bit_width(static_cast<unsigned>(width)) - 1;
+        combine(n + around - (width - 1) * C, row(kind, last), window[k], window[k] + (width - (1 << k)) * C);
+      }
+      const ptrdiff_t y = last - height + 1;
+      if (y < 0) continue;
+      const T* under[64];
+      for (int j = 0; j < height; ++j) under[j] = row(place[j], y + j) + runs[j].start * C;
+      findExtremes<Op, T>(n, dst.row(y) + x, mask.height, under);
+    }
+  }
+  return pxlOk;
+}
+
+template <Layout layout, class T>
+bool allFinite(const Image<const T>& src, PxliRoiSize size) {
+  if constexpr (std::is_floating_point_v<T>) {
+    constexpr int N = 64 / sizeof(T);
+    const ptrdiff_t n = ptrdiff_t{size.width} * channels(layout);
+    if (n < N) return false;
+    for (ptrdiff_t y = 0; y < size.height; ++y) {
+      const T* row = src.row(y);
+      Vec<int32_t> wrong[4] = {};
+      for (ptrdiff_t i = 0; i < n; i += N) {
+        const auto x = load<N>(row + std::min(i, n - N));
+        for (int k = 0; k < 4; ++k) wrong[k] |= as<int32_t>((x.v[k] - x.v[k]) != 0);  // NaN - NaN, inf - inf
+      }
+      if (_mm_movemask_epi8(as<long long>((wrong[0] | wrong[1]) | (wrong[2] | wrong[3]))) != 0) return false;
+    }
+  }
+  return true;
+}
+
 template <Layout layout, class Op, class T>
 PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask,
                      PxliRoiSize maskSize, PxliOffset anchor) {
@@ -202,9 +279,20 @@ PxlResult filterMask(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize
 
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
-  if constexpr (std::is_integral_v<T>) {
-    if (members == area)
-      return ExtremeFilter<layout, Op, T>(neighbourhoodOf<layout>(from, anchor), to, roiSize, maskSize).filter();
+  if (members == area) {
+    const Image<const T> under = neighbourhoodOf<layout>(from, anchor);
+    const ExtremeFilter<layout, Op, T> rectangle(under, to, roiSize, maskSize);
+    if constexpr (std::is_integral_v<T>) return rectangle.filter();
+    // Among numbers, the order of comparisons is that of the cells in any case.
+    const PxliRoiSize reach = {roiSize.width + maskSize.width - 1, roiSize.height + maskSize.height - 1};
+    if (!isSame(from, to) && allFinite<layout>(under, reach)) return rectangle.filterInBlocks();
+  }
+  if constexpr (std::is_integral_v<T> && layout != AC4) {
+    if (!isSame(from, to) && maskSize.height <= 64 && members > 4 * maskSize.height) {
+      Run runs[64];
+      if (findRuns(mask, maskSize, runs))
+        return filterRuns<layout, Op, T>(neighbourhoodOf<layout>(from, anchor), to, roiSize, maskSize, runs);
+    }
   }
   const int64_t count = std::is_integral_v<T> ? members : area;
   Cell<T> few[32], *cells = few;

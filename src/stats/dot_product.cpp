@@ -18,7 +18,9 @@ PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, P
     // These products add up without rounding, in any order, as long as a 64-bit float holds the sum.
     if (int64_t{roiSize.width} * roiSize.height <= int64_t{1} << (53 - 16 * sizeof(T))) {
       constexpr int registers = layout == C3 ? 3 : 2;
-      const auto sums = sumRegion<channels(layout)>(roiSize, ProductSums<T, registers>(), a, b);
+      using Sums = std::conditional_t<layout == C1 && std::is_same_v<T, Pxl8u>, NeighbourProductSums<4>,
+                                      ProductSums<T, registers>>;
+      const auto sums = sumRegion<channels(layout)>(roiSize, Sums(), a, b);
       std::copy_n(sums.begin(), results<layout>, result);
       return pxlOk;
     }

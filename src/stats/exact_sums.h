@@ -78,6 +78,27 @@ struct ProductSums : LaneSums<std::conditional_t<std::is_signed_v<T>, Wider<T>, 
   }
 };
 
+// Sums of the products of bytes of one channel, of which one instruction adds neighbours.
+template <int R>
+struct NeighbourProductSums {
+  using Totals = std::array<uint64_t, 1>;
+  static constexpr int registers = R, raised = 0;
+  static constexpr ptrdiff_t room = 1 << 14;
+
+  Wide<uint32_t, R> sums{};
+
+  void add(int k, Vec<uint8_t>, Vec<uint8_t> x, Vec<uint8_t> y) {
+    const auto a = widen<uint8_t>(x), b = widen<uint8_t>(y);
+    for (int h = 0; h < 2; ++h)
+      sums.v[k] += as<uint32_t>(_mm_madd_epi16(as<long long>(a.v[h]), as<long long>(b.v[h])));
+  }
+  void addTo(Totals& totals) const {
+    for (const auto& v : sums.v) {
+      for (int i = 0; i < 4; ++i) totals[0] += v[i];
+    }
+  }
+};
+
 template <class T>
 Vec<Bits<T>> absDifference(Vec<T> x, Vec<T> y) {
   if constexpr (std::is_signed_v<T>) return as<Bits<T>>(maximum(x, y)) - as<Bits<T>>(minimum(x, y));
