@@ -20,6 +20,14 @@
 #define PXLI_END_DECLS PXLI_EXTERN_C_END
 #endif
 
+/* Every function is declared with this between its type and its name. 32-bit Windows has the convention of its own
+ * libraries there: the callee takes the arguments off the stack. */
+#if defined(_WIN32) && !defined(_WIN64)
+#define PXLI_CALL __stdcall
+#else
+#define PXLI_CALL
+#endif
+
 /* Pixel elements. A suffix such as _8u or _32fc in a function's name is the element type of its images. */
 typedef uint8_t Pxl8u;
 typedef int8_t Pxl8s;

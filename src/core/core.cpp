@@ -8,7 +8,7 @@
 #include <malloc.h>
 #endif
 
-void* pxlMalloc(size_t size) {
+void* PXLI_CALL pxlMalloc(size_t size) {
 #ifdef _WIN32
   return _aligned_malloc(size, 64);
 #else
@@ -17,7 +17,7 @@ void* pxlMalloc(size_t size) {
 #endif
 }
 
-void pxlFree(void* block) {
+void PXLI_CALL pxlFree(void* block) {
 #ifdef _WIN32
   _aligned_free(block);
 #else
@@ -25,7 +25,7 @@ void pxlFree(void* block) {
 #endif
 }
 
-uint64_t pxlGetEnabledCpuFeatures() {
+uint64_t PXLI_CALL pxlGetEnabledCpuFeatures() {
   unsigned a, b, c, d;
   return __get_cpuid(1, &a, &b, &c, &d) ? static_cast<uint64_t>(c) << 32 | d : 0;
 }

@@ -5,10 +5,12 @@
 #include <cstddef>
 #include <cstdint>
 
+#include "pxli/types.h"
+
 extern "C" {
 // A block of at least `size` bytes, or null. This layer's blocks begin at multiples of 64.
-void* pxlMalloc(size_t size);
-void pxlFree(void* block);
+void* PXLI_CALL pxlMalloc(size_t size);
+void PXLI_CALL pxlFree(void* block);
 // A mask of the processor's features.
-uint64_t pxlGetEnabledCpuFeatures();
+uint64_t PXLI_CALL pxlGetEnabledCpuFeatures();
 }

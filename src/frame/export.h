@@ -3,20 +3,40 @@
 
 #include "pxli/types.h"
 
-#if defined(_WIN32) && !defined(_WIN64)
-#define PXLI_SYMBOL(name) "_" #name
-#else
-#define PXLI_SYMBOL(name) #name
-#endif
-
 // Makes `name`, which a public header declares, an alias of a body. The declared type picks the body's template
 // arguments, so the compiler checks every binding and names that behave alike share one body. Bodies live in an
 // anonymous namespace.
-#define PXLI_EXPORT(name, ...)                                                                   \
-  [[gnu::used]] static void bind_##name() {                                                      \
-    constexpr decltype(&::name) body = __VA_ARGS__;                                              \
-    asm volatile(".globl " PXLI_SYMBOL(name) "\n\t.set " PXLI_SYMBOL(name) ", %c0" ::"i"(body)); \
+#if defined(_WIN32) && !defined(_WIN64)
+// The convention of exported functions is not that of bodies: the name is that of a function between them. Its symbol
+// ends with the bytes of its arguments on the stack.
+#define PXLI_EXPORT(name, ...)                                                                         \
+  [[gnu::used]] static void bind_##name() {                                                            \
+    using Entry = pxli::Entry<decltype(::name)>;                                                       \
+    constexpr decltype(&::name) entry = Entry::call<__VA_ARGS__>;                                      \
+    asm volatile(".globl _" #name "@%c1\n\t.set _" #name "@%c1, %c0" ::"i"(entry), "i"(Entry::bytes)); \
   }
+
+namespace pxli {
+
+template <class F>
+struct Entry;
+template <class R, class... A>
+struct Entry<R PXLI_CALL(A...)> {
+  static constexpr int bytes = (0 + ... + ((sizeof(A) + 3) & -4));
+  template <R (*body)(A...)>
+  static R PXLI_CALL call(A... a) {
+    return body(a...);
+  }
+};
+
+}  // namespace pxli
+#else
+#define PXLI_EXPORT(name, ...)                                           \
+  [[gnu::used]] static void bind_##name() {                              \
+    constexpr decltype(&::name) body = __VA_ARGS__;                      \
+    asm volatile(".globl " #name "\n\t.set " #name ", %c0" ::"i"(body)); \
+  }
+#endif
 
 // EXPORT(..., layout) for the layouts that most families have. Files bind their names with it:
 //

@@ -7,207 +7,221 @@
 PXLI_BEGIN_DECLS
 
 /* dst = (src1 + src2) / 2^scaleFactor, rounded to nearest with ties to even and saturated. */
-PxlResult pxliAdd_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                             PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliAdd_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                         Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                         Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
 
 /* srcDst = (srcDst + src) / 2^scaleFactor, rounded to nearest with ties to even and saturated. */
-PxlResult pxliAdd_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliAdd_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliAdd_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliAdd_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliAdd_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliAdd_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliAdd_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliAdd_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
 
 /* dst = src1 + src2 */
-PxlResult pxliAdd_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                           PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                            int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step,
+                                      Pxl32fc* dst, int dstStep, PxliRoiSize roiSize);
 
 /* srcDst = srcDst + src */
-PxlResult pxliAdd_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliAdd_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliAdd_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize);
 
 /* dst = (src2 - src1) / 2^scaleFactor, rounded to nearest with ties to even and saturated: the second image is the
  * minuend. */
-PxlResult pxliSub_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                             PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliSub_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                         Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                         Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
 
 /* srcDst = (srcDst - src) / 2^scaleFactor, rounded to nearest with ties to even and saturated. */
-PxlResult pxliSub_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliSub_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliSub_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliSub_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliSub_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliSub_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliSub_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliSub_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
 
 /* dst = src2 - src1: the second image is the minuend. */
-PxlResult pxliSub_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliSub_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliSub_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliSub_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                           PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                            int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step,
+                                      Pxl32fc* dst, int dstStep, PxliRoiSize roiSize);
 
 /* srcDst = srcDst - src */
-PxlResult pxliSub_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliSub_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliSub_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize);
 
 PXLI_END_DECLS
 

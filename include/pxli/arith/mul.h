@@ -7,201 +7,214 @@
 PXLI_BEGIN_DECLS
 
 /* dst = src1 * src2 / 2^scaleFactor, rounded to nearest with ties to even and saturated. */
-PxlResult pxliMul_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                            PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst, int dstStep,
-                             PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                             int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step, Pxl16sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                              int dstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMul_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step, Pxl32sc* dst,
-                               int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                      int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_AC4RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C1RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C3RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_AC4RSfs(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step, Pxl16u* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C1RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C3RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_AC4RSfs(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step, Pxl16s* dst,
+                                        int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_C1RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_C3RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                        Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_AC4RSfs(const Pxl16sc* src1, int src1Step, const Pxl16sc* src2, int src2Step,
+                                         Pxl16sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_C1RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_C3RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                        Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_AC4RSfs(const Pxl32sc* src1, int src1Step, const Pxl32sc* src2, int src2Step,
+                                         Pxl32sc* dst, int dstStep, PxliRoiSize roiSize, int scaleFactor);
 
 /* dst = src1 * src2. */
-PxlResult pxliMul_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliMul_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliMul_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                          PxliRoiSize roiSize);
-PxlResult pxliMul_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst, int dstStep,
-                           PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                           int dstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
-                            int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                    int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step, Pxl32f* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_C1R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_C3R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step, Pxl32fc* dst,
+                                     int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_AC4R(const Pxl32fc* src1, int src1Step, const Pxl32fc* src2, int src2Step,
+                                      Pxl32fc* dst, int dstStep, PxliRoiSize roiSize);
 
 /* srcDst = srcDst * src / 2^scaleFactor, rounded to nearest with ties to even and saturated. */
-PxlResult pxliMul_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliMul_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliMul_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliMul_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMul_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliMul_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMul_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C1IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C3IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_C4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_8u_AC4IRSfs(const Pxl8u* src, int srcStep, Pxl8u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C1IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C3IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_C4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16u_AC4IRSfs(const Pxl16u* src, int srcStep, Pxl16u* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C1IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C3IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_C4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16s_AC4IRSfs(const Pxl16s* src, int srcStep, Pxl16s* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_C1IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_C3IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_16sc_AC4IRSfs(const Pxl16sc* src, int srcStep, Pxl16sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_C1IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_C3IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMul_32sc_AC4IRSfs(const Pxl32sc* src, int srcStep, Pxl32sc* srcDst, int srcDstStep,
+                                          PxliRoiSize roiSize, int scaleFactor);
 
 /* srcDst = srcDst * src. */
-PxlResult pxliMul_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMul_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C1IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C3IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_C4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32f_AC4IR(const Pxl32f* src, int srcStep, Pxl32f* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_C1IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_C3IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMul_32fc_AC4IR(const Pxl32fc* src, int srcStep, Pxl32fc* srcDst, int srcDstStep,
+                                       PxliRoiSize roiSize);
 
 /* dst = src * value / 2^scaleFactor, rounded to nearest with ties to even and saturated. 32sc functions with several
  * constants round ties away from zero. */
-PxlResult pxliMulC_8u_C1RSfs(const Pxl8u* src, int srcStep, Pxl8u value, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
-                             int scaleFactor);
-PxlResult pxliMulC_8u_C3RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[3], Pxl8u* dst, int dstStep,
-                             PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_8u_C4RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[4], Pxl8u* dst, int dstStep,
-                             PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_8u_AC4RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[3], Pxl8u* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16u_C1RSfs(const Pxl16u* src, int srcStep, Pxl16u value, Pxl16u* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16u_C3RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[3], Pxl16u* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16u_C4RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[4], Pxl16u* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16u_AC4RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[3], Pxl16u* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16s_C1RSfs(const Pxl16s* src, int srcStep, Pxl16s value, Pxl16s* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16s_C3RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[3], Pxl16s* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16s_C4RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[4], Pxl16s* dst, int dstStep,
-                              PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16s_AC4RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[3], Pxl16s* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16sc_C1RSfs(const Pxl16sc* src, int srcStep, Pxl16sc value, Pxl16sc* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16sc_C3RSfs(const Pxl16sc* src, int srcStep, const Pxl16sc value[3], Pxl16sc* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16sc_AC4RSfs(const Pxl16sc* src, int srcStep, const Pxl16sc value[3], Pxl16sc* dst, int dstStep,
-                                PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_32sc_C1RSfs(const Pxl32sc* src, int srcStep, Pxl32sc value, Pxl32sc* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_32sc_C3RSfs(const Pxl32sc* src, int srcStep, const Pxl32sc value[3], Pxl32sc* dst, int dstStep,
-                               PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_32sc_AC4RSfs(const Pxl32sc* src, int srcStep, const Pxl32sc value[3], Pxl32sc* dst, int dstStep,
-                                PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C1RSfs(const Pxl8u* src, int srcStep, Pxl8u value, Pxl8u* dst, int dstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C3RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[3], Pxl8u* dst, int dstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C4RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[4], Pxl8u* dst, int dstStep,
+                                       PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_AC4RSfs(const Pxl8u* src, int srcStep, const Pxl8u value[3], Pxl8u* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C1RSfs(const Pxl16u* src, int srcStep, Pxl16u value, Pxl16u* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C3RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[3], Pxl16u* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C4RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[4], Pxl16u* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_AC4RSfs(const Pxl16u* src, int srcStep, const Pxl16u value[3], Pxl16u* dst,
+                                         int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C1RSfs(const Pxl16s* src, int srcStep, Pxl16s value, Pxl16s* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C3RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[3], Pxl16s* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C4RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[4], Pxl16s* dst, int dstStep,
+                                        PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_AC4RSfs(const Pxl16s* src, int srcStep, const Pxl16s value[3], Pxl16s* dst,
+                                         int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_C1RSfs(const Pxl16sc* src, int srcStep, Pxl16sc value, Pxl16sc* dst, int dstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_C3RSfs(const Pxl16sc* src, int srcStep, const Pxl16sc value[3], Pxl16sc* dst,
+                                         int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_AC4RSfs(const Pxl16sc* src, int srcStep, const Pxl16sc value[3], Pxl16sc* dst,
+                                          int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_C1RSfs(const Pxl32sc* src, int srcStep, Pxl32sc value, Pxl32sc* dst, int dstStep,
+                                         PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_C3RSfs(const Pxl32sc* src, int srcStep, const Pxl32sc value[3], Pxl32sc* dst,
+                                         int dstStep, PxliRoiSize roiSize, int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_AC4RSfs(const Pxl32sc* src, int srcStep, const Pxl32sc value[3], Pxl32sc* dst,
+                                          int dstStep, PxliRoiSize roiSize, int scaleFactor);
 
 /* dst = src * value. */
-PxlResult pxliMulC_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f value, Pxl32f* dst, int dstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_C3R(const Pxl32f* src, int srcStep, const Pxl32f value[3], Pxl32f* dst, int dstStep,
-                           PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_C4R(const Pxl32f* src, int srcStep, const Pxl32f value[4], Pxl32f* dst, int dstStep,
-                           PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_AC4R(const Pxl32f* src, int srcStep, const Pxl32f value[3], Pxl32f* dst, int dstStep,
-                            PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_C1R(const Pxl32fc* src, int srcStep, Pxl32fc value, Pxl32fc* dst, int dstStep,
-                            PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_C3R(const Pxl32fc* src, int srcStep, const Pxl32fc value[3], Pxl32fc* dst, int dstStep,
-                            PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_AC4R(const Pxl32fc* src, int srcStep, const Pxl32fc value[3], Pxl32fc* dst, int dstStep,
-                             PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f value, Pxl32f* dst, int dstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C3R(const Pxl32f* src, int srcStep, const Pxl32f value[3], Pxl32f* dst, int dstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C4R(const Pxl32f* src, int srcStep, const Pxl32f value[4], Pxl32f* dst, int dstStep,
+                                     PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_AC4R(const Pxl32f* src, int srcStep, const Pxl32f value[3], Pxl32f* dst, int dstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_C1R(const Pxl32fc* src, int srcStep, Pxl32fc value, Pxl32fc* dst, int dstStep,
+                                      PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_C3R(const Pxl32fc* src, int srcStep, const Pxl32fc value[3], Pxl32fc* dst,
+                                      int dstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_AC4R(const Pxl32fc* src, int srcStep, const Pxl32fc value[3], Pxl32fc* dst,
+                                       int dstStep, PxliRoiSize roiSize);
 
 /* srcDst = srcDst * value / 2^scaleFactor, rounded and saturated in the same way. */
-PxlResult pxliMulC_8u_C1IRSfs(Pxl8u value, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_8u_C3IRSfs(const Pxl8u value[3], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMulC_8u_C4IRSfs(const Pxl8u value[4], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                              int scaleFactor);
-PxlResult pxliMulC_8u_AC4IRSfs(const Pxl8u value[3], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMulC_16u_C1IRSfs(Pxl16u value, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16u_C3IRSfs(const Pxl16u value[3], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMulC_16u_C4IRSfs(const Pxl16u value[4], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMulC_16u_AC4IRSfs(const Pxl16u value[3], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliMulC_16s_C1IRSfs(Pxl16s value, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16s_C3IRSfs(const Pxl16s value[3], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMulC_16s_C4IRSfs(const Pxl16s value[4], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                               int scaleFactor);
-PxlResult pxliMulC_16s_AC4IRSfs(const Pxl16s value[3], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliMulC_16sc_C1IRSfs(Pxl16sc value, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_16sc_C3IRSfs(const Pxl16sc value[3], Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliMulC_16sc_AC4IRSfs(const Pxl16sc value[3], Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                 int scaleFactor);
-PxlResult pxliMulC_32sc_C1IRSfs(Pxl32sc value, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize, int scaleFactor);
-PxlResult pxliMulC_32sc_C3IRSfs(const Pxl32sc value[3], Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                int scaleFactor);
-PxlResult pxliMulC_32sc_AC4IRSfs(const Pxl32sc value[3], Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
-                                 int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C1IRSfs(Pxl8u value, Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                        int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C3IRSfs(const Pxl8u value[3], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                        int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_C4IRSfs(const Pxl8u value[4], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                        int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_8u_AC4IRSfs(const Pxl8u value[3], Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C1IRSfs(Pxl16u value, Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C3IRSfs(const Pxl16u value[3], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_C4IRSfs(const Pxl16u value[4], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16u_AC4IRSfs(const Pxl16u value[3], Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C1IRSfs(Pxl16s value, Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C3IRSfs(const Pxl16s value[3], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_C4IRSfs(const Pxl16s value[4], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                         int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16s_AC4IRSfs(const Pxl16s value[3], Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_C1IRSfs(Pxl16sc value, Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_C3IRSfs(const Pxl16sc value[3], Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_16sc_AC4IRSfs(const Pxl16sc value[3], Pxl16sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                           int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_C1IRSfs(Pxl32sc value, Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_C3IRSfs(const Pxl32sc value[3], Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                          int scaleFactor);
+PxlResult PXLI_CALL pxliMulC_32sc_AC4IRSfs(const Pxl32sc value[3], Pxl32sc* srcDst, int srcDstStep, PxliRoiSize roiSize,
+                                           int scaleFactor);
 
 /* srcDst = srcDst * value. */
-PxlResult pxliMulC_32f_C1IR(Pxl32f value, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_C3IR(const Pxl32f value[3], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_C4IR(const Pxl32f value[4], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32f_AC4IR(const Pxl32f value[3], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_C1IR(Pxl32fc value, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_C3IR(const Pxl32fc value[3], Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
-PxlResult pxliMulC_32fc_AC4IR(const Pxl32fc value[3], Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C1IR(Pxl32f value, Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C3IR(const Pxl32f value[3], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_C4IR(const Pxl32f value[4], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32f_AC4IR(const Pxl32f value[3], Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_C1IR(Pxl32fc value, Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_C3IR(const Pxl32fc value[3], Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
+PxlResult PXLI_CALL pxliMulC_32fc_AC4IR(const Pxl32fc value[3], Pxl32fc* srcDst, int srcDstStep, PxliRoiSize roiSize);
 
 PXLI_END_DECLS
 

@@ -7,10 +7,10 @@
 PXLI_BEGIN_DECLS
 
 /* 64 elements, row by row, into the scan order of JPEG. */
-PxlResult pxliZigzagFwd8x8_16s_C1(const Pxl16s* src, Pxl16s* dst);
+PxlResult PXLI_CALL pxliZigzagFwd8x8_16s_C1(const Pxl16s* src, Pxl16s* dst);
 
 /* And back. */
-PxlResult pxliZigzagInv8x8_16s_C1(const Pxl16s* src, Pxl16s* dst);
+PxlResult PXLI_CALL pxliZigzagInv8x8_16s_C1(const Pxl16s* src, Pxl16s* dst);
 
 PXLI_END_DECLS
 

@@ -10,74 +10,74 @@ PXLI_BEGIN_DECLS
  * the neighbourhood of the region must be in memory. Means of 8u are rounded to nearest, and down for masks of 3 x 3
  * and of more than 8100 pixels; means of 16u and 16s to nearest, those of 16s toward zero for masks of 7 x 7. Where dst
  * is src, the filter works in place. */
-PxlResult pxliFilterBox_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
-                               PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_8u_C3R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
-                               PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_8u_C4R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
-                               PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_8u_AC4R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C1R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C3R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C4R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16u_AC4R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
-                                 PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C1R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C3R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C4R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_16s_AC4R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
-                                 PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C3R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_32f_AC4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
-                                 PxliRoiSize maskSize, PxliOffset anchor);
-PxlResult pxliFilterBox_64f_C1R(const Pxl64f* src, int srcStep, Pxl64f* dst, int dstStep, PxliRoiSize roiSize,
-                                PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
+                                         PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C3R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
+                                         PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C4R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
+                                         PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_AC4R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C1R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C3R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C4R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_AC4R(const Pxl16u* src, int srcStep, Pxl16u* dst, int dstStep,
+                                           PxliRoiSize roiSize, PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C1R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C3R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C4R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_AC4R(const Pxl16s* src, int srcStep, Pxl16s* dst, int dstStep,
+                                           PxliRoiSize roiSize, PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C3R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_AC4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                           PxliRoiSize roiSize, PxliRoiSize maskSize, PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_64f_C1R(const Pxl64f* src, int srcStep, Pxl64f* dst, int dstStep, PxliRoiSize roiSize,
+                                          PxliRoiSize maskSize, PxliOffset anchor);
 
 /* The same in place. */
-PxlResult pxliFilterBox_8u_C1IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                PxliOffset anchor);
-PxlResult pxliFilterBox_8u_C3IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                PxliOffset anchor);
-PxlResult pxliFilterBox_8u_C4IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                PxliOffset anchor);
-PxlResult pxliFilterBox_8u_AC4IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C1IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C3IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16u_C4IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16u_AC4IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                  PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C1IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C3IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16s_C4IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_16s_AC4IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                  PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C1IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C3IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_32f_C4IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                 PxliOffset anchor);
-PxlResult pxliFilterBox_32f_AC4IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                                  PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C1IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                          PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C3IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                          PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_C4IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                          PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_8u_AC4IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C1IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C3IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_C4IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16u_AC4IR(Pxl16u* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                            PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C1IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C3IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_C4IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_16s_AC4IR(Pxl16s* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                            PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C1IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C3IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_C4IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                           PxliOffset anchor);
+PxlResult PXLI_CALL pxliFilterBox_32f_AC4IR(Pxl32f* srcDst, int srcDstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                                            PxliOffset anchor);
 
 PXLI_END_DECLS
 

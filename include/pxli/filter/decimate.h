@@ -14,12 +14,12 @@ typedef int PxliDecimationFraction;
 enum { fraction1_2 = 0, fraction3_5 = 1, fraction2_3 = 2, fraction7_10 = 3, fraction3_4 = 4 };
 
 /* Makes the rows shorter. */
-PxlResult pxliDecimateFilterRow_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst, int dstStep,
-                                       PxliDecimationFraction fraction);
+PxlResult PXLI_CALL pxliDecimateFilterRow_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst,
+                                                 int dstStep, PxliDecimationFraction fraction);
 
 /* Makes the columns shorter. */
-PxlResult pxliDecimateFilterColumn_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst,
-                                          int dstStep, PxliDecimationFraction fraction);
+PxlResult PXLI_CALL pxliDecimateFilterColumn_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst,
+                                                    int dstStep, PxliDecimationFraction fraction);
 
 PXLI_END_DECLS
 

@@ -8,44 +8,44 @@ PXLI_BEGIN_DECLS
 
 /* Memory for an image, to be released with pxliFree, or null. The rows begin at multiples of 64 bytes; *step becomes
  * the distance between them, or 0 where a size is below 1 or too large. */
-Pxl8u* pxliMalloc_8u_C1(int width, int height, int* step);
-Pxl8u* pxliMalloc_8u_C2(int width, int height, int* step);
-Pxl8u* pxliMalloc_8u_C3(int width, int height, int* step);
-Pxl8u* pxliMalloc_8u_C4(int width, int height, int* step);
-Pxl8u* pxliMalloc_8u_AC4(int width, int height, int* step);
-Pxl16u* pxliMalloc_16u_C1(int width, int height, int* step);
-Pxl16u* pxliMalloc_16u_C2(int width, int height, int* step);
-Pxl16u* pxliMalloc_16u_C3(int width, int height, int* step);
-Pxl16u* pxliMalloc_16u_C4(int width, int height, int* step);
-Pxl16u* pxliMalloc_16u_AC4(int width, int height, int* step);
-Pxl16s* pxliMalloc_16s_C1(int width, int height, int* step);
-Pxl16s* pxliMalloc_16s_C2(int width, int height, int* step);
-Pxl16s* pxliMalloc_16s_C3(int width, int height, int* step);
-Pxl16s* pxliMalloc_16s_C4(int width, int height, int* step);
-Pxl16s* pxliMalloc_16s_AC4(int width, int height, int* step);
-Pxl32s* pxliMalloc_32s_C1(int width, int height, int* step);
-Pxl32s* pxliMalloc_32s_C2(int width, int height, int* step);
-Pxl32s* pxliMalloc_32s_C3(int width, int height, int* step);
-Pxl32s* pxliMalloc_32s_C4(int width, int height, int* step);
-Pxl32s* pxliMalloc_32s_AC4(int width, int height, int* step);
-Pxl32f* pxliMalloc_32f_C1(int width, int height, int* step);
-Pxl32f* pxliMalloc_32f_C2(int width, int height, int* step);
-Pxl32f* pxliMalloc_32f_C3(int width, int height, int* step);
-Pxl32f* pxliMalloc_32f_C4(int width, int height, int* step);
-Pxl32f* pxliMalloc_32f_AC4(int width, int height, int* step);
-Pxl32sc* pxliMalloc_32sc_C1(int width, int height, int* step);
-Pxl32sc* pxliMalloc_32sc_C2(int width, int height, int* step);
-Pxl32sc* pxliMalloc_32sc_C3(int width, int height, int* step);
-Pxl32sc* pxliMalloc_32sc_C4(int width, int height, int* step);
-Pxl32sc* pxliMalloc_32sc_AC4(int width, int height, int* step);
-Pxl32fc* pxliMalloc_32fc_C1(int width, int height, int* step);
-Pxl32fc* pxliMalloc_32fc_C2(int width, int height, int* step);
-Pxl32fc* pxliMalloc_32fc_C3(int width, int height, int* step);
-Pxl32fc* pxliMalloc_32fc_C4(int width, int height, int* step);
-Pxl32fc* pxliMalloc_32fc_AC4(int width, int height, int* step);
+Pxl8u* PXLI_CALL pxliMalloc_8u_C1(int width, int height, int* step);
+Pxl8u* PXLI_CALL pxliMalloc_8u_C2(int width, int height, int* step);
+Pxl8u* PXLI_CALL pxliMalloc_8u_C3(int width, int height, int* step);
+Pxl8u* PXLI_CALL pxliMalloc_8u_C4(int width, int height, int* step);
+Pxl8u* PXLI_CALL pxliMalloc_8u_AC4(int width, int height, int* step);
+Pxl16u* PXLI_CALL pxliMalloc_16u_C1(int width, int height, int* step);
+Pxl16u* PXLI_CALL pxliMalloc_16u_C2(int width, int height, int* step);
+Pxl16u* PXLI_CALL pxliMalloc_16u_C3(int width, int height, int* step);
+Pxl16u* PXLI_CALL pxliMalloc_16u_C4(int width, int height, int* step);
+Pxl16u* PXLI_CALL pxliMalloc_16u_AC4(int width, int height, int* step);
+Pxl16s* PXLI_CALL pxliMalloc_16s_C1(int width, int height, int* step);
+Pxl16s* PXLI_CALL pxliMalloc_16s_C2(int width, int height, int* step);
+Pxl16s* PXLI_CALL pxliMalloc_16s_C3(int width, int height, int* step);
+Pxl16s* PXLI_CALL pxliMalloc_16s_C4(int width, int height, int* step);
+Pxl16s* PXLI_CALL pxliMalloc_16s_AC4(int width, int height, int* step);
+Pxl32s* PXLI_CALL pxliMalloc_32s_C1(int width, int height, int* step);
+Pxl32s* PXLI_CALL pxliMalloc_32s_C2(int width, int height, int* step);
+Pxl32s* PXLI_CALL pxliMalloc_32s_C3(int width, int height, int* step);
+Pxl32s* PXLI_CALL pxliMalloc_32s_C4(int width, int height, int* step);
+Pxl32s* PXLI_CALL pxliMalloc_32s_AC4(int width, int height, int* step);
+Pxl32f* PXLI_CALL pxliMalloc_32f_C1(int width, int height, int* step);
+Pxl32f* PXLI_CALL pxliMalloc_32f_C2(int width, int height, int* step);
+Pxl32f* PXLI_CALL pxliMalloc_32f_C3(int width, int height, int* step);
+Pxl32f* PXLI_CALL pxliMalloc_32f_C4(int width, int height, int* step);
+Pxl32f* PXLI_CALL pxliMalloc_32f_AC4(int width, int height, int* step);
+Pxl32sc* PXLI_CALL pxliMalloc_32sc_C1(int width, int height, int* step);
+Pxl32sc* PXLI_CALL pxliMalloc_32sc_C2(int width, int height, int* step);
+Pxl32sc* PXLI_CALL pxliMalloc_32sc_C3(int width, int height, int* step);
+Pxl32sc* PXLI_CALL pxliMalloc_32sc_C4(int width, int height, int* step);
+Pxl32sc* PXLI_CALL pxliMalloc_32sc_AC4(int width, int height, int* step);
+Pxl32fc* PXLI_CALL pxliMalloc_32fc_C1(int width, int height, int* step);
+Pxl32fc* PXLI_CALL pxliMalloc_32fc_C2(int width, int height, int* step);
+Pxl32fc* PXLI_CALL pxliMalloc_32fc_C3(int width, int height, int* step);
+Pxl32fc* PXLI_CALL pxliMalloc_32fc_C4(int width, int height, int* step);
+Pxl32fc* PXLI_CALL pxliMalloc_32fc_AC4(int width, int height, int* step);
 
 /* Releases what the library has allocated. Null is nothing to release. */
-void pxliFree(void* block);
+void PXLI_CALL pxliFree(void* block);
 
 typedef struct {
   int major, minor, majorBuild, build;
@@ -55,7 +55,7 @@ typedef struct {
   const char* buildDate;
 } PxlLibVersion;
 
-const PxlLibVersion* pxliGetLibVersion(void);
+const PxlLibVersion* PXLI_CALL pxliGetLibVersion(void);
 
 PXLI_END_DECLS
 

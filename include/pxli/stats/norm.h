@@ -13,263 +13,271 @@
 PXLI_BEGIN_DECLS
 
 /* The largest absolute value. */
-PxlResult pxliNorm_Inf_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_Inf_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_Inf_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_Inf_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_Inf_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_Inf_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_Inf_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_Inf_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_Inf_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_Inf_32s_C1R(const Pxl32s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_Inf_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_Inf_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_Inf_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_Inf_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_Inf_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_Inf_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_Inf_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_Inf_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_Inf_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_Inf_32s_C1R(const Pxl32s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
 
 /* The sum of the absolute values. */
-PxlResult pxliNorm_L1_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L1_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L1_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L1_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L1_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L1_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L1_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L1_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNorm_L1_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNorm_L1_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNorm_L1_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L1_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L1_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L1_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L1_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L1_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L1_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L1_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L1_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value,
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L1_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3],
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L1_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4],
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L1_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3],
+                                         PxlHint hint);
 
 /* The square root of the sum of the squares. */
-PxlResult pxliNorm_L2_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L2_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L2_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L2_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L2_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNorm_L2_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNorm_L2_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNorm_L2_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNorm_L2_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNorm_L2_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNorm_L2_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L2_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L2_8u_C3R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_8u_C4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L2_8u_AC4R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_16u_C1R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L2_16u_C3R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_16u_C4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L2_16u_AC4R(const Pxl16u* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_16s_C1R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNorm_L2_16s_C3R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_16s_C4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNorm_L2_16s_AC4R(const Pxl16s* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNorm_L2_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value,
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L2_32f_C3R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3],
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L2_32f_C4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[4],
+                                        PxlHint hint);
+PxlResult PXLI_CALL pxliNorm_L2_32f_AC4R(const Pxl32f* src, int srcStep, PxliRoiSize roiSize, Pxl64f value[3],
+                                         PxlHint hint);
 
 /* The largest absolute difference of two images. */
-PxlResult pxliNormDiff_Inf_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f* value);
-PxlResult pxliNormDiff_Inf_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f value[4]);
-PxlResult pxliNormDiff_Inf_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_Inf_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_Inf_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                    PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_Inf_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_Inf_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                    PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_Inf_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_Inf_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_Inf_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                    PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_Inf_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                              PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                              PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_Inf_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_Inf_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                              PxliRoiSize roiSize, Pxl64f value[3]);
 
 /* The sum of the absolute differences. */
-PxlResult pxliNormDiff_L1_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f* value);
-PxlResult pxliNormDiff_L1_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[4]);
-PxlResult pxliNormDiff_L1_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_L1_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_L1_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_L1_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_L1_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L1_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNormDiff_L1_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNormDiff_L1_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNormDiff_L1_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L1_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L1_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L1_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L1_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L1_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L1_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L1_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L1_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L1_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L1_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
 
 /* The square root of the sum of the squared differences. */
-PxlResult pxliNormDiff_L2_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f* value);
-PxlResult pxliNormDiff_L2_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[4]);
-PxlResult pxliNormDiff_L2_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_L2_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_L2_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormDiff_L2_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormDiff_L2_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormDiff_L2_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNormDiff_L2_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNormDiff_L2_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNormDiff_L2_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L2_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L2_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L2_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L2_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormDiff_L2_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormDiff_L2_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormDiff_L2_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L2_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L2_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
+PxlResult PXLI_CALL pxliNormDiff_L2_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
 
 /* The largest absolute difference relative to the largest absolute value. */
-PxlResult pxliNormRel_Inf_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f* value);
-PxlResult pxliNormRel_Inf_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[4]);
-PxlResult pxliNormRel_Inf_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                  Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_Inf_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_Inf_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_Inf_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_Inf_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_Inf_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_Inf_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_Inf_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                   PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_Inf_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_Inf_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_Inf_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_Inf_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_Inf_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_Inf_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_Inf_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_Inf_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                             PxliRoiSize roiSize, Pxl64f value[3]);
 
 /* The sum of the absolute differences relative to the sum of the absolute values. */
-PxlResult pxliNormRel_L1_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f* value);
-PxlResult pxliNormRel_L1_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f value[3]);
-PxlResult pxliNormRel_L1_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f value[4]);
-PxlResult pxliNormRel_L1_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[3]);
-PxlResult pxliNormRel_L1_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_L1_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L1_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_L1_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L1_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_L1_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L1_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_L1_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L1_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNormRel_L1_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNormRel_L1_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNormRel_L1_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L1_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L1_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L1_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L1_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L1_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L1_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L1_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L1_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L1_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L1_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L1_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
 
 /* The square root of the sum of the squared differences relative to that of the sum of the squares. */
-PxlResult pxliNormRel_L2_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f* value);
-PxlResult pxliNormRel_L2_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f value[3]);
-PxlResult pxliNormRel_L2_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                Pxl64f value[4]);
-PxlResult pxliNormRel_L2_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, PxliRoiSize roiSize,
-                                 Pxl64f value[3]);
-PxlResult pxliNormRel_L2_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_L2_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L2_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_L2_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L2_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value);
-PxlResult pxliNormRel_L2_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L2_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4]);
-PxlResult pxliNormRel_L2_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3]);
-PxlResult pxliNormRel_L2_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
-PxlResult pxliNormRel_L2_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
-PxlResult pxliNormRel_L2_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                 PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
-PxlResult pxliNormRel_L2_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
-                                  PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L2_8u_C1R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L2_8u_C3R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_8u_C4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                          PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L2_8u_AC4R(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_16u_C1R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L2_16u_C3R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_16u_C4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L2_16u_AC4R(const Pxl16u* src1, int src1Step, const Pxl16u* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_16s_C1R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value);
+PxlResult PXLI_CALL pxliNormRel_L2_16s_C3R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_16s_C4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4]);
+PxlResult PXLI_CALL pxliNormRel_L2_16s_AC4R(const Pxl16s* src1, int src1Step, const Pxl16s* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3]);
+PxlResult PXLI_CALL pxliNormRel_L2_32f_C1R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f* value, PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L2_32f_C3R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L2_32f_C4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                           PxliRoiSize roiSize, Pxl64f value[4], PxlHint hint);
+PxlResult PXLI_CALL pxliNormRel_L2_32f_AC4R(const Pxl32f* src1, int src1Step, const Pxl32f* src2, int src2Step,
+                                            PxliRoiSize roiSize, Pxl64f value[3], PxlHint hint);
 
 PXLI_END_DECLS
 

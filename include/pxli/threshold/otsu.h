@@ -7,7 +7,8 @@
 PXLI_BEGIN_DECLS
 
 /* The highest level of the dark class where dark and bright pixels are told apart best. */
-PxlResult pxliComputeThreshold_Otsu_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl8u* threshold);
+PxlResult PXLI_CALL pxliComputeThreshold_Otsu_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize roiSize,
+                                                     Pxl8u* threshold);
 
 PXLI_END_DECLS
 
