@@ -20,9 +20,9 @@
 
 #include <optional>
 
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
+#include "frame/pixel.h"
 #include "frame/scale.h"
 
 namespace pxli {

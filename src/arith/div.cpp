@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "arith/combine.h"
-#include "data/round.h"
 #include "frame/export.h"
+#include "frame/round.h"
 
 namespace pxli {
 namespace {

@@ -3,10 +3,10 @@
 
 #include <bit>
 
-#include "data/convert.h"
-#include "data/pixel.h"
 #include "frame/checks.h"
+#include "frame/convert.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

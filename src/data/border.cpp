@@ -1,9 +1,9 @@
 // Copies into the middle of a larger image whose border is filled.
 #include "pxli/data/border.h"
 
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

@@ -1,10 +1,10 @@
 // Channels in another order, dropped, added or repeated.
 #include "pxli/data/channels.h"
 
-#include "data/interleave.h"
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

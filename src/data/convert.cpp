@@ -3,9 +3,9 @@
 
 #include <cmath>
 
-#include "data/round.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/round.h"
 #include "frame/rows.h"
 
 namespace pxli {

@@ -1,10 +1,10 @@
 // Copies: whole pixels, the pixels that a mask selects, single channels, and planes to interleaved channels and back.
 #include "pxli/data/copy.h"
 
-#include "data/interleave.h"
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

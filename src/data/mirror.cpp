@@ -1,9 +1,9 @@
 // Mirrored images.
 #include "pxli/data/mirror.h"
 
-#include "data/transpose.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/transpose.h"
 
 namespace pxli {
 namespace {

@@ -1,9 +1,9 @@
 // Maps of one pixel type's whole range onto another's.
 #include "pxli/data/scale.h"
 
-#include "data/round.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/round.h"
 #include "frame/rows.h"
 
 namespace pxli {

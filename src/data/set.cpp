@@ -2,9 +2,9 @@
 // written bit for bit.
 #include "pxli/data/set.h"
 
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

@@ -3,10 +3,10 @@
 
 #include <cmath>
 
-#include "data/interleave.h"
-#include "data/pixel.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
+#include "frame/pixel.h"
 #include "frame/series.h"
 
 namespace pxli {

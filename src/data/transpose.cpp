@@ -1,9 +1,9 @@
 // Transposed images.
 #include "pxli/data/transpose.h"
 
-#include "data/transpose.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/transpose.h"
 
 namespace pxli {
 namespace {

@@ -3,10 +3,10 @@
 
 #include "arith/vector_math.h"
 #include "filter/bilateral_mean.h"
-#include "filter/mask.h"
-#include "filter/state_block.h"
-#include "filter/work_buffer.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/state_block.h"
+#include "frame/work_buffer.h"
 #include "pxli/filter/bilateral.h"
 
 namespace pxli {

@@ -1,9 +1,9 @@
 // The bilateral filter that makes the pixels around the region itself.
 #include "filter/bilateral_mean.h"
-#include "filter/state_block.h"
-#include "filter/work_buffer.h"
 #include "frame/export.h"
 #include "frame/series.h"
+#include "frame/state_block.h"
+#include "frame/work_buffer.h"
 #include "pxli/filter/bilateral.h"
 
 namespace pxli {
@@ -135,8 +135,7 @@ struct Exp {
     };
     const __m128i exponent = _mm_slli_epi32(n, 10);
     const Wide<double, 2> power = {
-        as<double>(two(static_cast<uint32_t>(low), low >> 32) +
-                   as<int32_t>(_mm_unpacklo_epi32(__m128i{}, exponent))),
+        as<double>(two(static_cast<uint32_t>(low), low >> 32) + as<int32_t>(_mm_unpacklo_epi32(__m128i{}, exponent))),
         as<double>(two(static_cast<uint32_t>(high), high >> 32) +
                    as<int32_t>(_mm_unpackhi_epi32(__m128i{}, exponent)))};
     const auto series = [](Vec<double> x, Vec<double> whole, Vec<double> power) {

@@ -2,11 +2,11 @@
 // bilateral filters consist of them.
 #pragma once
 
-#include "data/interleave.h"
-#include "data/pixel.h"
-#include "data/round.h"
-#include "filter/border_rows.h"
+#include "frame/border_rows.h"
+#include "frame/interleave.h"
 #include "frame/memory.h"
+#include "frame/pixel.h"
+#include "frame/round.h"
 
 namespace pxli {
 
@@ -204,7 +204,8 @@ PxlResult bilateralMeans(const BorderRows<P>& source, PxliRoiSize size, const Im
         weightRow[k] = weightsOf(middle - 1 - k, y + earlier.y) + earlier.x;
         weightRow[middle + 1 + k] = weightsOf(k, y);
       }
-      const Vec<float> own = weighing.around(row(y) + left, plane)(neighbours.begin()[middle].row, neighbours.begin()[middle].weight);
+      const Vec<float> own =
+          weighing.around(row(y) + left, plane)(neighbours.begin()[middle].row, neighbours.begin()[middle].weight);
       const ptrdiff_t count = 2 * middle + 1;
       for (ptrdiff_t x = 0; x < width; x += 4) {
         WeightedSums<float, C> sums;

@@ -5,7 +5,7 @@
 
 #include <cmath>
 
-#include "filter/mask.h"
+#include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/memory.h"
 #include "pxli/filter/box.h"

@@ -1,8 +1,8 @@
 // What the box filters share: means over a window that moves down an image.
 #pragma once
 
-#include "data/round.h"
 #include "filter/box_bytes.h"
+#include "frame/round.h"
 
 namespace pxli {
 

@@ -3,11 +3,11 @@
 
 #include <array>
 
-#include "filter/border_rows.h"
 #include "filter/box.h"
-#include "filter/mask.h"
-#include "filter/work_buffer.h"
+#include "frame/border_rows.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

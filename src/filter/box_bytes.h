@@ -3,9 +3,9 @@
 // The mean comes by value: as far as the compiler knows, a store of bytes may change what a reference refers to.
 #pragma once
 
-#include "data/interleave.h"
-#include "data/pixel.h"
-#include "filter/window_sums.h"
+#include "frame/interleave.h"
+#include "frame/pixel.h"
+#include "frame/window_sums.h"
 
 namespace pxli {
 

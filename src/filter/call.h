@@ -6,8 +6,6 @@
 
 namespace pxli {
 
-constexpr PxlResult checkDivisor(int divisor) { return divisor == 0 ? pxlErrDivisor : pxlOk; }
-
 template <Layout layout, class S, class D, class K>
 struct FilterCall {
   const S* src;

@@ -9,8 +9,8 @@
 // border of an image, is a matter of their source alone.
 #pragma once
 
-#include "data/round.h"
 #include "frame/memory.h"
+#include "frame/round.h"
 #include "frame/rows.h"
 
 namespace pxli {

@@ -3,10 +3,10 @@
 
 #include <span>
 
-#include "data/transpose.h"
 #include "filter/convolve.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/transpose.h"
 
 namespace pxli {
 namespace {

@@ -1,8 +1,8 @@
 // Interlaced frames made progressive.
 #include "pxli/filter/deinterlace.h"
 
-#include "data/convert.h"
 #include "frame/checks.h"
+#include "frame/convert.h"
 #include "frame/export.h"
 #include "frame/rows.h"
 

@@ -2,9 +2,9 @@
 // under the mask. A result is written after all rows under its mask were read, so dst may be the source.
 #pragma once
 
-#include "data/pixel.h"
+#include "frame/extremes.h"
 #include "frame/memory.h"
-#include "stats/extremes.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 

@@ -1,10 +1,10 @@
 // Convolution with rectangles, rows and columns of taps.
 #include "pxli/filter/filter.h"
 
-#include "data/pixel.h"
 #include "filter/call.h"
 #include "filter/integer_kernel.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

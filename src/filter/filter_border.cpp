@@ -3,11 +3,11 @@
 
 #include <array>
 
-#include "data/pixel.h"
-#include "filter/border_rows.h"
 #include "filter/integer_kernel.h"
-#include "filter/work_buffer.h"
+#include "frame/border_rows.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
+#include "frame/work_buffer.h"
 
 // Lies at the first multiple of 64 in the caller's block. The kernel follows, with taps of 16 bits or floats.
 struct PxliFilterBorderState {

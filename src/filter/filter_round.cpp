@@ -3,8 +3,8 @@
 
 #include "filter/call.h"
 #include "filter/integer_kernel.h"
-#include "filter/work_buffer.h"
 #include "frame/export.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

@@ -11,8 +11,8 @@
 #include <bit>
 #include <utility>
 
-#include "data/convert.h"
-#include "data/interleave.h"
+#include "frame/convert.h"
+#include "frame/interleave.h"
 #include "frame/rows.h"
 #include "frame/scale.h"
 

@@ -3,8 +3,8 @@
 
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
-#include "filter/work_buffer.h"
 #include "frame/export.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

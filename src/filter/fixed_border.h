@@ -3,9 +3,9 @@
 
 #include <array>
 
-#include "data/pixel.h"
-#include "filter/border_rows.h"
-#include "filter/mask.h"
+#include "frame/border_rows.h"
+#include "frame/checks.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 

@@ -2,11 +2,11 @@
 #include "pxli/filter/gradient.h"
 
 #include "arith/vector_math.h"
-#include "data/interleave.h"
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
-#include "filter/work_buffer.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

@@ -1,10 +1,10 @@
 // Medians whose neighbourhoods lie in memory.
 #include "pxli/filter/median.h"
 
-#include "filter/mask.h"
 #include "filter/median.h"
-#include "filter/work_buffer.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

@@ -3,10 +3,10 @@
 
 #include <array>
 
-#include "data/pixel.h"
 #include "filter/median_histogram.h"
 #include "filter/median_network.h"
 #include "filter/median_order.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 

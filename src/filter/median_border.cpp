@@ -1,11 +1,11 @@
 // Medians of an image that goes on beyond its edges.
 #include "pxli/filter/median.h"
 
-#include "filter/border_rows.h"
-#include "filter/mask.h"
 #include "filter/median.h"
-#include "filter/work_buffer.h"
+#include "frame/border_rows.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/work_buffer.h"
 
 namespace pxli {
 namespace {

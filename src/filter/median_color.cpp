@@ -6,9 +6,9 @@
 
 #include <cmath>
 
-#include "data/pixel.h"
-#include "filter/mask.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 namespace {

@@ -2,7 +2,7 @@
 // a result does not need, the compiler leaves out.
 #pragma once
 
-#include "stats/extremes.h"
+#include "frame/extremes.h"
 
 namespace pxli {
 

@@ -2,7 +2,7 @@
 #include "pxli/filter/min_max.h"
 
 #include "filter/extreme_filter.h"
-#include "filter/mask.h"
+#include "frame/checks.h"
 #include "frame/export.h"
 
 namespace pxli {

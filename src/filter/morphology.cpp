@@ -2,7 +2,7 @@
 #include "pxli/filter/morphology.h"
 
 #include "filter/extreme_filter.h"
-#include "filter/mask.h"
+#include "frame/checks.h"
 #include "frame/export.h"
 
 namespace pxli {

@@ -1,9 +1,9 @@
 // Sums of neighbouring pixels in rows and columns, as floats.
 #include "pxli/filter/sum_window.h"
 
-#include "filter/mask.h"
-#include "filter/window_sums.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/window_sums.h"
 
 namespace pxli {
 namespace {

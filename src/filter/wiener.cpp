@@ -6,11 +6,11 @@
 
 #include <cmath>
 
-#include "data/round.h"
-#include "filter/mask.h"
-#include "filter/work_buffer.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/round.h"
 #include "frame/rows.h"
+#include "frame/work_buffer.h"
 #include "pxli/stats/min_max.h"
 
 namespace pxli {

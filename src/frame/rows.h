@@ -46,6 +46,12 @@ struct Image {
   }
 };
 
+// The image from the first pixel under a mask on. The anchor is the cell of the mask that lies on the pixel.
+template <Layout layout, class T>
+Image<const T> neighbourhoodOf(const Image<const T>& src, PxliOffset anchor) {
+  return {src.row(-ptrdiff_t{anchor.y}) - ptrdiff_t{anchor.x} * channels(layout), src.step};
+}
+
 // P elements that repeat along a row, with room to load a block from any of them.
 template <class T, int P>
 struct Repeat {

@@ -77,6 +77,18 @@ V select(M mask, V x, V y) {
 
 // Memory
 
+// One element at any address: steps may be odd, so a typed pointer may not be followed.
+template <class T>
+std::remove_const_t<T> getElement(T* p) {
+  std::remove_const_t<T> value;
+  std::memcpy(&value, static_cast<const void*>(p), sizeof value);
+  return value;
+}
+template <class T>
+void putElement(T* p, std::type_identity_t<T> value) {
+  std::memcpy(static_cast<void*>(p), &value, sizeof value);
+}
+
 template <class T>
 Vec<T> loadVec(const T* p) {
   return as<T>(_mm_loadu_si128(reinterpret_cast<const __m128i*>(p)));

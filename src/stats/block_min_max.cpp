@@ -3,7 +3,7 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
-#include "stats/extremes.h"
+#include "frame/extremes.h"
 #include "stats/reduce.h"
 
 namespace pxli {

@@ -5,8 +5,8 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/extremes.h"
 #include "stats/exact_sums.h"
-#include "stats/extremes.h"
 
 namespace pxli {
 namespace {

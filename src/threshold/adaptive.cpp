@@ -6,14 +6,14 @@
 
 #include <cmath>
 
-#include "data/pixel.h"
-#include "filter/border_rows.h"
-#include "filter/mask.h"
-#include "filter/state_block.h"
-#include "filter/window_sums.h"
-#include "filter/work_buffer.h"
+#include "frame/border_rows.h"
+#include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 #include "frame/series.h"
+#include "frame/state_block.h"
+#include "frame/window_sums.h"
+#include "frame/work_buffer.h"
 #include "threshold/mask_bytes.h"
 
 namespace pxli {

@@ -65,8 +65,8 @@ T randomValue() {
   }
 }
 
-// `width` elements in each of `height` rows, the first one `shift` elements behind a 64-byte boundary, and `gap` guard
-// elements between the rows. Every byte outside the rows must keep its value until `expectGuards`.
+// `width` elements in each of `height` rows, the first one `shift` elements and an odd byte behind a 64-byte boundary (on
+// it if shift is 0), and `gap` guard elements between the rows. Every byte outside the rows must keep its value until `expectGuards`.
 template <class T>
 class TestImage {
  public:
@@ -74,9 +74,9 @@ class TestImage {
       : width_(width),
         height_(height),
         step_((width + gap) * static_cast<int>(sizeof(T))),
-        block_(margin + shift * sizeof(T) + static_cast<size_t>(step_) * height + margin, guard) {
+        block_(margin + shift * sizeof(T) + 1 + static_cast<size_t>(step_) * height + margin, guard) {
     const size_t misaligned = reinterpret_cast<uintptr_t>(block_.data()) % 64;
-    start_ = margin - misaligned + shift * sizeof(T);
+    start_ = margin - misaligned + shift * sizeof(T) + (shift != 0);
   }
 
   T* data() { return reinterpret_cast<T*>(block_.data() + start_); }

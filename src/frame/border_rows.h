@@ -11,18 +11,6 @@
 
 namespace pxli {
 
-// Whether a border is of one of the kinds that all filters take. The mirrors are for few of them.
-constexpr bool hasUsualKind(PxliBorderKind border) {
-  const int kind = border & 0xf;
-  return kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
-}
-
-// Steps are tested for nothing but this. 8u sources take any.
-template <class S, class D>
-constexpr PxlResult checkAlignment(int srcStep, int dstStep) {
-  return srcStep % sizeof(S) != 0 || dstStep % sizeof(D) != 0 ? pxlErrStepAlign : pxlOk;
-}
-
 // Rows or columns, of which `size` lie in the image. Beyond it, a side is either in memory or made up.
 struct BorderAxis {
   ptrdiff_t size;

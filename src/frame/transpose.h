@@ -1,8 +1,8 @@
 // Rows become columns, for pixels of any size.
 #pragma once
 
-#include "data/interleave.h"
-#include "data/pixel.h"
+#include "frame/interleave.h"
+#include "frame/pixel.h"
 
 namespace pxli {
 

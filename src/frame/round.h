@@ -3,15 +3,11 @@
 //   withRounding(mode, [&](auto rule) { ... roundTo<uint8_t>(x, rule) ... });
 #pragma once
 
-#include "data/convert.h"
+#include "frame/convert.h"
 #include "frame/mxcsr.h"
 #include "pxli/types.h"
 
 namespace pxli {
-
-constexpr PxlResult checkRounding(PxlRounding mode) {
-  return mode < roundTowardZero || mode > roundHalfAway ? pxlErrRoundMode : pxlOk;
-}
 
 // Leaves the rounding to the control register.
 struct AsRegisterSays {

@@ -8,7 +8,7 @@
 #include <array>
 #include <numeric>
 
-#include "data/convert.h"
+#include "frame/convert.h"
 #include "frame/rows.h"
 
 namespace pxli {
