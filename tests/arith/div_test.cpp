@@ -144,12 +144,12 @@ TEST(Div, Floats) {
 
 // Div_Round with halves away from zero, as a function of a scale factor only.
 template <class T, auto function>
-PxlResult round(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize size,
-                int factor) {
+PxlResult PXLI_CALL round(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
+                          PxliRoiSize size, int factor) {
   return function(src1, src1Step, src2, src2Step, dst, dstStep, size, roundHalfAway, factor);
 }
 template <class T, auto function>
-PxlResult roundInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize size, int factor) {
+PxlResult PXLI_CALL roundInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize size, int factor) {
   return function(src, srcStep, srcDst, srcDstStep, size, roundHalfAway, factor);
 }
 
@@ -168,9 +168,9 @@ TEST(Div, HalvesAwayFromZero) {
 
 template <class T>
 struct Functions {
-  PxlResult (*div)(const T*, int, const T*, int, T*, int, PxliRoiSize, int);
-  PxlResult (*round)(const T*, int, const T*, int, T*, int, PxliRoiSize, PxlRounding, int);
-  PxlResult (*divC)(const T*, int, T, T*, int, PxliRoiSize, int);
+  PxlResult(PXLI_CALL* div)(const T*, int, const T*, int, T*, int, PxliRoiSize, int);
+  PxlResult(PXLI_CALL* round)(const T*, int, const T*, int, T*, int, PxliRoiSize, PxlRounding, int);
+  PxlResult(PXLI_CALL* divC)(const T*, int, T, T*, int, PxliRoiSize, int);
 };
 
 template <class T>

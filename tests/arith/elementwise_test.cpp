@@ -17,7 +17,7 @@ TEST(Elementwise, Abs) {
 }
 
 template <class T>
-using Every = PxlResult (*)(const T*, int, T*, int, PxliRoiSize);
+using Every = PxlResult(PXLI_CALL*)(const T*, int, T*, int, PxliRoiSize);
 
 template <class T>
 void checkEvery(Layout layout, Every<T> max, Every<T> min) {

@@ -27,8 +27,8 @@ TEST(SqrSqrt, EveryIntegerAndScaleFactor) {
 
 // Factors of each sign take ways of their own.
 template <class T>
-void checkLayout(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRoiSize, int),
-                 PxlResult (*callInPlace)(T*, int, PxliRoiSize, int), int (*expected)(int, int)) {
+void checkLayout(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, int, PxliRoiSize, int),
+                 PxlResult(PXLI_CALL* callInPlace)(T*, int, PxliRoiSize, int), int (*expected)(int, int)) {
   for (int scaleFactor : {-5, 0, 3, 40}) {
     checkUnary<T, int>(
         layout, call, callInPlace, [=](int x) { return expected(x, scaleFactor); }, scaleFactor);

@@ -27,9 +27,9 @@ int nearest(int i, int n) { return std::clamp(i, 0, n - 1); }
 int periodic(int i, int n) { return (i % n + n) % n; }
 
 template <class T>
-using CopyWithBorder = PxlResult (*)(const T*, int, PxliRoiSize, T*, int, PxliRoiSize, int, int);
+using CopyWithBorder = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int, PxliRoiSize, int, int);
 template <class T>
-using Surround = PxlResult (*)(T*, int, PxliRoiSize, PxliRoiSize, int, int);
+using Surround = PxlResult(PXLI_CALL*)(T*, int, PxliRoiSize, PxliRoiSize, int, int);
 
 template <class T>
 void checkBorder(Layout layout, int (*origin)(int, int), CopyWithBorder<T> copy, Surround<T> surround) {

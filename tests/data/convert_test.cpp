@@ -56,7 +56,7 @@ D rounded(double value, int mode) {
 }
 
 template <class S, class D>
-void checkSaturated(Layout layout, PxlResult (*call)(const S*, int, D*, int, PxliRoiSize)) {
+void checkSaturated(Layout layout, PxlResult(PXLI_CALL* call)(const S*, int, D*, int, PxliRoiSize)) {
   forShapes([&](int width, int shift) {
     checkRegion<S, D>(layout, width, shift, call, [](S x) { return saturated<D>(static_cast<int64_t>(x)); });
   });
@@ -96,7 +96,7 @@ TEST(Convert, IntegersKeepTheirValueOrSaturate) {
 }
 
 template <class D>
-void checkRounded(Layout layout, PxlResult (*call)(const float*, int, D*, int, PxliRoiSize, PxlRounding)) {
+void checkRounded(Layout layout, PxlResult(PXLI_CALL* call)(const float*, int, D*, int, PxliRoiSize, PxlRounding)) {
   for (int mode : {0, 1, 2, -1}) {
     SCOPED_TRACE(::testing::Message() << "mode " << mode);
     const bool halfAway = mode != 0 && mode != 1;
@@ -133,7 +133,7 @@ D scaledNan(float x, int mode, int factor) {
 }
 
 template <class S, class D>
-void checkScaled(PxlResult (*call)(const S*, int, D*, int, PxliRoiSize, PxlRounding, int)) {
+void checkScaled(PxlResult(PXLI_CALL* call)(const S*, int, D*, int, PxliRoiSize, PxlRounding, int)) {
   for (int mode : {0, 1, 2, -1}) {
     for (int factor : {0,   1,          2,  7,  8,   15,  16,  17,   31,   32,   33,   100,      128,
                        129, highestInt, -1, -7, -15, -16, -31, -100, -130, -159, -160, lowestInt}) {
@@ -146,6 +146,18 @@ void checkScaled(PxlResult (*call)(const S*, int, D*, int, PxliRoiSize, PxlRound
           });
     }
   }
+}
+
+// In place, the integers overwrite the floats.
+PxlResult PXLI_CALL convertInPlace(const float* src, int srcStep, Pxl32u* dst, int dstStep, PxliRoiSize size,
+                                   PxlRounding mode, int factor) {
+  TestImage<float> image(size.width, size.height);
+  for (int y = 0; y < size.height; ++y) {
+    std::copy_n(src + y * (srcStep / 4), size.width, image.row(y));
+  }
+  const PxlResult result = pxliConvert_32f32u_C1IRSfs(image.data(), image.step(), size, mode, factor);
+  for (int y = 0; y < size.height; ++y) std::memcpy(dst + y * (dstStep / 4), image.row(y), size.width * 4);
+  return result;
 }
 
 TEST(Convert, ScaledResultsAreRoundedOnceFromTheExactValue) {
@@ -166,17 +178,7 @@ TEST(Convert, ScaledResultsAreRoundedOnceFromTheExactValue) {
   checkScaled(pxliConvert_32f16s_C1RSfs);
   checkScaled(pxliConvert_32f32s_C1RSfs);
   checkScaled(pxliConvert_32f32u_C1RSfs);
-  // In place, the integers overwrite the floats.
-  checkScaled<float, Pxl32u>(
-      [](const float* src, int srcStep, Pxl32u* dst, int dstStep, PxliRoiSize size, PxlRounding mode, int factor) {
-        TestImage<float> image(size.width, size.height);
-        for (int y = 0; y < size.height; ++y) {
-          std::copy_n(src + y * (srcStep / 4), size.width, image.row(y));
-        }
-        const PxlResult result = pxliConvert_32f32u_C1IRSfs(image.data(), image.step(), size, mode, factor);
-        for (int y = 0; y < size.height; ++y) std::memcpy(dst + y * (dstStep / 4), image.row(y), size.width * 4);
-        return result;
-      });
+  checkScaled(convertInPlace);
 }
 
 // The mode decides how floats are rounded; integers too large for 32f follow the caller's control register. After a

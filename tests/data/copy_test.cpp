@@ -59,8 +59,8 @@ TEST(Copy, OneChannel) {
 }
 
 template <class T, int K>
-void checkPlanes(PxlResult (*split)(const T*, int, T* const*, int, PxliRoiSize),
-                 PxlResult (*merge)(const T* const*, int, T*, int, PxliRoiSize)) {
+void checkPlanes(PxlResult(PXLI_CALL* split)(const T*, int, T* const*, int, PxliRoiSize),
+                 PxlResult(PXLI_CALL* merge)(const T* const*, int, T*, int, PxliRoiSize)) {
   forShapes([&](int width, int shift) {
     const Source<T> src(width * K, 3, shift);
     std::vector<TestImage<T>> planes;
@@ -81,7 +81,7 @@ void checkPlanes(PxlResult (*split)(const T*, int, T* const*, int, PxliRoiSize),
 TEST(Copy, Planes) { FOR_TYPES(CHECK_PLANES) }
 
 template <class T>
-void checkMasked(Layout layout, PxlResult (*copy)(const T*, int, T*, int, PxliRoiSize, const Pxl8u*, int)) {
+void checkMasked(Layout layout, PxlResult(PXLI_CALL* copy)(const T*, int, T*, int, PxliRoiSize, const Pxl8u*, int)) {
   forShapes([&](int width, int shift) {
     const Source<T> src(width * layout.channels, 3, shift);
     Source<Pxl8u> mask(width, 3, shift);
@@ -121,7 +121,7 @@ TEST(Copy, AnyStep) {
   EXPECT_EQ(std::vector(dst, dst + 6), (std::vector<Pxl16s>{1, 2, 1, 2, 1, 2}));
 
   const struct {
-    PxlResult (*copy)(const Pxl32f*, int, Pxl32f*, int, PxliRoiSize);
+    PxlResult(PXLI_CALL* copy)(const Pxl32f*, int, Pxl32f*, int, PxliRoiSize);
     int srcPixel, dstPixel, copied;  // bytes
   } forms[] = {{pxliCopy_32f_C1R, 4, 4, 4},    {pxliCopy_32f_AC4R, 16, 16, 12},   {pxliCopy_32f_C3CR, 12, 12, 4},
                {pxliCopy_32f_C3C1R, 12, 4, 4}, {pxliCopy_32f_AC4C3R, 16, 12, 12}, {pxliCopy_32f_C3AC4R, 12, 16, 12}};

@@ -4,7 +4,7 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using AddRand = PxlResult (*)(T*, int, PxliRoiSize, T, T, Pxl32u*);
+using AddRand = PxlResult(PXLI_CALL*)(T*, int, PxliRoiSize, T, T, Pxl32u*);
 
 // Adds the noise of seed 0 to zeros.
 template <class T>

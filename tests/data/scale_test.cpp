@@ -30,7 +30,7 @@ void checkScale(Layout layout, Call call, Expected expected) {
   check(AC4, pxliScale_##types##_AC4R);
 
 template <class D>
-void checkUp(Layout layout, PxlResult (*call)(const Pxl8u*, int, D*, int, PxliRoiSize)) {
+void checkUp(Layout layout, PxlResult(PXLI_CALL* call)(const Pxl8u*, int, D*, int, PxliRoiSize)) {
   constexpr int64_t lowest = std::numeric_limits<D>::min(), highest = std::numeric_limits<D>::max();
   checkScale<Pxl8u, D>(layout, call, [](int64_t x) { return lowest + x * ((highest - lowest) / 255); });
 }
@@ -42,7 +42,7 @@ TEST(Scale, BytesSpreadOverTheWholeRange) {
 }
 
 template <class S>
-void checkDown(Layout layout, PxlResult (*call)(const S*, int, Pxl8u*, int, PxliRoiSize, PxlHint)) {
+void checkDown(Layout layout, PxlResult(PXLI_CALL* call)(const S*, int, Pxl8u*, int, PxliRoiSize, PxlHint)) {
   constexpr int64_t lowest = std::numeric_limits<S>::min(), highest = std::numeric_limits<S>::max();
   checkScale<S, Pxl8u>(
       layout, [call](auto... args) { return call(args..., hintAccurate); },
@@ -70,13 +70,15 @@ TEST(Scale, AccurateMeansTheNearestInteger) {
   for (int i = 0; i < 65536; ++i) ASSERT_EQ(dst[i], (i + 128) / 257) << i;
 }
 
-void checkToInterval(Layout layout, PxlResult (*call)(const Pxl8u*, int, Pxl32f*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
+void checkToInterval(Layout layout,
+                     PxlResult(PXLI_CALL* call)(const Pxl8u*, int, Pxl32f*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
   const float vMin = -1.7f, vMax = 100.1f, unit = (vMax - vMin) / 255;
   checkScale<Pxl8u, Pxl32f>(
       layout, [=](auto... args) { return call(args..., vMin, vMax); }, [=](float x) { return x * unit + vMin; });
 }
 
-void checkFromInterval(Layout layout, PxlResult (*call)(const Pxl32f*, int, Pxl8u*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
+void checkFromInterval(Layout layout,
+                       PxlResult(PXLI_CALL* call)(const Pxl32f*, int, Pxl8u*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
   const float vMin = -33.3f, vMax = 70.1f, factor = 255 / (vMax - vMin), offset = -(vMin * factor);
   checkScale<Pxl32f, Pxl8u>(
       layout, [=](auto... args) { return call(args..., vMin, vMax); },

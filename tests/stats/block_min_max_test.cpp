@@ -6,7 +6,7 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using Call = PxlResult (*)(const T*, int, PxliRoiSize, T*, int, T*, int, PxliRoiSize, T*, T*);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int, T*, int, PxliRoiSize, T*, T*);
 
 // The extreme of one block, in the order that decides about NaN and zeros of both signs.
 template <class T>

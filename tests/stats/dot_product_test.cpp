@@ -4,7 +4,7 @@ namespace pxli::test {
 namespace {
 
 template <class T, class... Hint>
-using Call = PxlResult (*)(const T*, int, const T*, int, PxliRoiSize, Pxl64f*, Hint...);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, const T*, int, PxliRoiSize, Pxl64f*, Hint...);
 
 // The order of additions: eight partial sums in one channel, pixel after pixel in several.
 template <class T>

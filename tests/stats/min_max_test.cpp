@@ -54,9 +54,9 @@ class FloatLanes {
 };
 
 template <class T>
-using One = PxlResult (*)(const T*, int, PxliRoiSize, T*);
+using One = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*);
 template <class T>
-using Both = PxlResult (*)(const T*, int, PxliRoiSize, T*, T*);
+using Both = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, T*);
 
 template <class T>
 void checkValues(Layout layout, One<T> min, One<T> max, Both<T> minMax) {
@@ -110,7 +110,7 @@ TEST(MinMax, Integers) {
 TEST(MinMax, OrderOfFloatComparisons) { CHECK_LAYOUTS(CHECK_VALUES, 32f); }
 
 template <class T>
-using Indx = PxlResult (*)(const T*, int, PxliRoiSize, T*, int*, int*);
+using Indx = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int*, int*);
 
 template <class T, class Value>
 void checkPositions(Layout layout, bool max, Indx<T> find, Value pixelValue) {

@@ -35,8 +35,8 @@ bool holds(PxlCompareOp op, T x, T y) {
 // The functions for two images and for an image and constants must give 255 where passes(x, y) for all channels of a
 // pixel but alpha, else 0.
 template <class T, class Value, class Rule>
-void checkMasks(Layout layout, PxlResult (*call)(const T*, int, const T*, int, Pxl8u*, int, PxliRoiSize, Rule),
-                PxlResult (*callWithConstants)(const T*, int, Value, Pxl8u*, int, PxliRoiSize, Rule),
+void checkMasks(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, const T*, int, Pxl8u*, int, PxliRoiSize, Rule),
+                PxlResult(PXLI_CALL* callWithConstants)(const T*, int, Value, Pxl8u*, int, PxliRoiSize, Rule),
                 std::type_identity_t<Rule> rule, auto passes) {
   forShapes([&](int width, int shift) {
     const PxliRoiSize size{width, 3};
