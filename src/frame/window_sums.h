@@ -5,6 +5,7 @@
 // every result that is made of them; it is the same in all layouts.
 #pragma once
 
+#include <functional>
 #include <numeric>
 
 #include "frame/convert.h"
@@ -62,15 +63,18 @@ class ColumnSums {
 
   template <class T>
   void enter(const T* row) {
-#pragma GCC ivdep
-    for (Sum* sum = first_; sum < last_; ++sum) *sum += getElement(row++);
+    const auto add = [](const auto& sums, const auto& x) { return each(std::plus(), sums, to<Sum>(x)); };
+    mapRow(last_ - first_, first_, add, rows::Pointer<const Sum>{first_}, rows::Pointer<const T>{row});
   }
 
   // The window moves down by a row.
   template <class T>
   void move(const T* entering, const T* leaving) {
-#pragma GCC ivdep
-    for (Sum* sum = first_; sum < last_; ++sum) *sum += getElement(entering++) - getElement(leaving++);
+    const auto add = [](const auto& sums, const auto& x, const auto& y) {
+      return each([](auto sum, auto in, auto out) { return sum + (in - out); }, sums, to<Sum>(x), to<Sum>(y));
+    };
+    mapRow(last_ - first_, first_, add, rows::Pointer<const Sum>{first_}, rows::Pointer<const T>{entering},
+           rows::Pointer<const T>{leaving});
   }
 
   // The columns beyond the rows get the sums of the first and last one in them, or others.
@@ -114,7 +118,11 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
       storeVec(sums + i + C, pixel);
     }
   }
-  for (; i < end; ++i) sums[i + C] = sums[i] + (getElement(entering + i) - getElement(leaving + i));
+  // Channel by channel, so that the sum stays in a register.
+  for (const ptrdiff_t rest = i; i < rest + C; ++i) {
+    Sum sum = sums[i];
+    for (ptrdiff_t k = i; k < end; k += C) sums[k + C] = sum += getElement(entering + k) - getElement(leaving + k);
+  }
 }
 
 // Calls use(x, n, sums) with the sums of the windows at x to x + n - 1, for runs of pixels that make up a row.
