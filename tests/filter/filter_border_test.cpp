@@ -92,10 +92,8 @@ TEST(FilterBorder, Integers) {
   checkIntegers<Pxl16s>(1, 32767, 100000, roundNearest, pxliFilterBorder_16s_C1R);
 }
 
-// One channel (of 32f images, also three): odd columns of each row are added up apart.
 template <class T, class Call>
 void checkFloats(int channels, PxlRounding mode, Call call) {
-  const bool oddApart = channels == 1 || (channels == 3 && std::is_same_v<T, Pxl32f>);
   checkBorders<T, Pxl32f>(
       channels, 0.7,
       [=](const Pxl32f* taps, PxliRoiSize kernel, PxlPixelType type, int count, PxliFilterBorderState* spec) {
@@ -103,7 +101,7 @@ void checkFloats(int channels, PxlRounding mode, Call call) {
       },
       call,
       [=](const auto& products, int columns) {
-        const float sum = oddApart ? sumOddApart<float>(products, columns) : sumInTurn<float>(products);
+        const float sum = sumOddApart<float>(products, columns);
         if constexpr (std::is_same_v<T, Pxl32f>) {
           return sum;
         } else {
@@ -140,7 +138,7 @@ TEST(FilterBorder, IntegersAsFloats) {
         [=](const auto& products, int columns) {
           Products<T, float> floats;
           for (const auto& p : products) floats.push_back({static_cast<float>(p.weight * (1.0 / 7)), p.pixel});
-          return rounded<T>(channels == 1 ? sumOddApart<float>(floats, columns) : sumInTurn<float>(floats));
+          return rounded<T>(sumOddApart<float>(floats, columns));
         });
   };
   check(1, pxliFilterBorder_16u_C1R, Pxl16u{});
@@ -202,22 +200,16 @@ TEST(FilterBorder, ChecksInOrder) {
             pxlErrStateMismatch);
 }
 
-// The order of additions shows: one channel gives 2, several give 1.
-TEST(FilterBorder, OrderOfAdditions) {
-  const PxliRoiSize kernel = {4, 1}, size = {4, 1};
-  const Pxl32f taps[] = {1, -65536, 1, 65536};
-  const Filter filter(kernel, size, pixelType16u, pixelType32f, 3);
-  EXPECT_EQ(pxliFilterBorderInit_32f(taps, kernel, pixelType16u, 3, roundNearest, filter.spec()), pxlOk);
-  const Pxl16u one[] = {256, 1, 256, 1};
-  const Pxl16u three[] = {256, 256, 256, 1, 1, 1, 256, 256, 256, 1, 1, 1};
-  Pxl16u dst[12];
-  EXPECT_EQ(pxliFilterBorder_16u_C1R(one, 8, dst, 8, size, borderReplicate, one, filter.spec(), filter.buffer.get()),
-            pxlOk);
-  EXPECT_EQ(dst[2], 2);
-  EXPECT_EQ(
-      pxliFilterBorder_16u_C3R(three, 24, dst, 24, size, borderReplicate, one, filter.spec(), filter.buffer.get()),
-      pxlOk);
-  EXPECT_EQ(dst[6], 1);
+TEST(FilterBorder, StatesThatWereNeverFilled) {
+  const PxliRoiSize size = {1, 7};
+  Pxl8u pixels[7] = {}, buffer[1024];
+  for (const int byte : {0, 1, 2, 0xff}) {
+    const std::vector<int> block(256, 0x01010101 * byte);
+    const auto* state = reinterpret_cast<const PxliFilterBorderState*>(block.data());
+    EXPECT_EQ(pxliFilterBorder_8u_C1R(pixels, 1, pixels, 1, size, borderReplicate, pixels, state, buffer),
+              pxlErrStateMismatch)
+        << "bytes of " << byte;
+  }
 }
 
 }  // namespace
