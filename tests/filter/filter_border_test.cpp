@@ -43,6 +43,9 @@ void checkBorders(int channels, double limit, Init init, Call call, Expected exp
     for (const PxliRoiSize size : {PxliRoiSize{1, 1}, {3, 2}, {6, 15}, {580, 2}}) {
       const PxliOffset anchor = {(kernel.width - 1) / 2, (kernel.height - 1) / 2};
       const Surrounded<T> src(channels, size, kernel, anchor);
+      std::vector<char> odd(1 + src.elements.size() * sizeof(T));  // the same pixels at an odd address
+      std::memcpy(odd.data() + 1, src.elements.data(), odd.size() - 1);
+      const T* pixels = reinterpret_cast<const T*>(odd.data() + 1) + (src.data() - src.elements.data());
       const std::vector<K> taps = randomTaps<K>(kernel, limit);
       const Filter filter(kernel, size, typeOf<T>, typeOf<K>, channels);
       EXPECT_EQ(init(taps.data(), kernel, typeOf<T>, channels, filter.spec()), pxlOk);
@@ -51,9 +54,9 @@ void checkBorders(int channels, double limit, Init init, Call call, Expected exp
         SCOPED_TRACE(::testing::Message() << channels << " channels, kernel of " << kernel.width << " x "
                                           << kernel.height << ", border " << border);
         TestImage<T> dst(size.width * channels, size.height);
-        EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), size, border, value, filter.spec(),
-                       filter.buffer.get()),
-                  pxlOk);
+        EXPECT_EQ(
+            call(pixels, src.step(), dst.data(), dst.step(), size, border, value, filter.spec(), filter.buffer.get()),
+            pxlOk);
         const int kind = border & 0xf;
         const auto has = [&](int i, int n, int before, int behind) {
           return kind == borderInMemory || ((i >= 0 || border & before) && (i < n || border & behind));
