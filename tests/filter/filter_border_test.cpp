@@ -203,6 +203,22 @@ TEST(FilterBorder, ChecksInOrder) {
             pxlErrStateMismatch);
 }
 
+// The order of additions shows: taps added up one by one would give 1.
+TEST(FilterBorder, ColoursAreAddedUpAsGreys) {
+  const PxliRoiSize kernel = {4, 1}, size = {4, 1};
+  const Pxl32f taps[] = {1, -65536, 1, 65536};
+  const Filter filter(kernel, size, pixelType16u, pixelType32f, 3);
+  EXPECT_EQ(pxliFilterBorderInit_32f(taps, kernel, pixelType16u, 3, roundNearest, filter.spec()), pxlOk);
+  const Pxl16u grey[] = {256, 1, 256, 1};
+  const Pxl16u colour[] = {256, 256, 256, 1, 1, 1, 256, 256, 256, 1, 1, 1};
+  Pxl16u dst[12];
+  Pxl8u* buffer = filter.buffer.get();
+  EXPECT_EQ(pxliFilterBorder_16u_C1R(grey, 8, dst, 8, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
+  EXPECT_EQ(dst[2], 2);
+  EXPECT_EQ(pxliFilterBorder_16u_C3R(colour, 24, dst, 24, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
+  EXPECT_EQ(dst[6], 2);
+}
+
 TEST(FilterBorder, StatesThatWereNeverFilled) {
   const PxliRoiSize size = {1, 7};
   Pxl8u pixels[7] = {}, buffer[1024];

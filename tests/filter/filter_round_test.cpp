@@ -59,6 +59,17 @@ TEST(FilterRound, Floats) {
   CHECK_LAYOUTS(checkFloats<Pxl16u>, pxliFilter_Round32f_16u);
 }
 
+// Only double precision keeps the 1 beside 2^24.
+TEST(FilterRound, ColoursAreAddedUpAsGreys) {
+  const Pxl8u pixels[9] = {1, 1, 1, 1, 1, 1, 1, 1, 1};
+  const Pxl32f taps[] = {-0x1p24f, 1, 0x1p24f};
+  Pxl8u dst[3] = {};
+  EXPECT_EQ(pxliFilter_Round32f_8u_C1R(pixels, 1, dst, 1, {1, 1}, taps, {1, 3}, {0, 2}, roundNearest, buffer), pxlOk);
+  EXPECT_EQ(dst[0], 1);
+  EXPECT_EQ(pxliFilter_Round32f_8u_C3R(pixels, 3, dst, 3, {1, 1}, taps, {1, 3}, {0, 2}, roundNearest, buffer), pxlOk);
+  EXPECT_EQ(dst[2], 1);
+}
+
 TEST(FilterRound, ChecksInOrder) {
   Pxl8u u[4] = {};
   const Pxl16s tap = 1;
