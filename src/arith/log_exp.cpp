@@ -94,7 +94,7 @@ int signOf(T x) {
   } else {
     constexpr int32_t lowest = std::bit_cast<int32_t>(-std::numeric_limits<float>::infinity());
     const int32_t bits = std::bit_cast<int32_t>(x);
-    return bits << 1 == 0 ? 0 : bits > lowest ? 1 : -1;
+    return (bits > lowest) & (bits != 0) ? 1 : -(bits << 1 != 0);
   }
 }
 
