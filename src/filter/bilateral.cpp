@@ -1,12 +1,12 @@
 // The bilateral filter that finds its neighbourhoods in memory.
 #include <cmath>
 
-#include "arith/vector_math.h"
 #include "filter/bilateral_mean.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/round.h"
 #include "frame/state_block.h"
+#include "frame/vector_math.h"
 #include "frame/work_buffer.h"
 #include "pxli/filter/bilateral.h"
 

@@ -1,11 +1,11 @@
 // Gradients of images with a border.
 #include "pxli/filter/gradient.h"
 
-#include "arith/vector_math.h"
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
 #include "frame/export.h"
 #include "frame/interleave.h"
+#include "frame/vector_math.h"
 #include "frame/work_buffer.h"
 
 namespace pxli {

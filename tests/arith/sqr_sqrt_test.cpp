@@ -38,15 +38,18 @@ void checkLayout(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, in
 TEST(SqrSqrt, IntegerLayouts) {
 #define CHECK(function, expected, type, layout)                                                                       \
   checkLayout<Pxl##type>(layout, pxli##function##_##type##_##layout##RSfs, pxli##function##_##type##_##layout##IRSfs, \
-                         expected<Pxl##type>);
-#define CHECK_TYPE(type)       \
-  CHECK(Sqr, square, type, C1) \
-  CHECK(Sqr, square, type, C3) \
-  CHECK(Sqr, square, type, C4) \
-  CHECK(Sqr, square, type, AC4) CHECK(Sqrt, root, type, C1) CHECK(Sqrt, root, type, C3) CHECK(Sqrt, root, type, AC4)
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(16s)
+                         expected<Pxl##type>)
+#define CHECK_TYPE(type)         \
+  CHECK(Sqr, square, type, C1);  \
+  CHECK(Sqr, square, type, C3);  \
+  CHECK(Sqr, square, type, C4);  \
+  CHECK(Sqr, square, type, AC4); \
+  CHECK(Sqrt, root, type, C1);   \
+  CHECK(Sqrt, root, type, C3);   \
+  CHECK(Sqrt, root, type, AC4)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
 }
 
 TEST(SqrSqrt, Floats) {
