@@ -66,23 +66,23 @@ void checkSaturated(Layout layout, PxlResult(PXLI_CALL* call)(const S*, int, D*,
   check(C1, pxliConvert_##types##_C1R); \
   check(C3, pxliConvert_##types##_C3R); \
   check(C4, pxliConvert_##types##_C4R); \
-  check(AC4, pxliConvert_##types##_AC4R);
+  check(AC4, pxliConvert_##types##_AC4R)
 
 TEST(Convert, IntegersKeepTheirValueOrSaturate) {
-  CHECK_LAYOUTS(checkSaturated, 8u16u)
-  CHECK_LAYOUTS(checkSaturated, 8u16s)
-  CHECK_LAYOUTS(checkSaturated, 8u32s)
-  CHECK_LAYOUTS(checkSaturated, 8u32f)
-  CHECK_LAYOUTS(checkSaturated, 8s32s)
-  CHECK_LAYOUTS(checkSaturated, 8s32f)
-  CHECK_LAYOUTS(checkSaturated, 16u32s)
-  CHECK_LAYOUTS(checkSaturated, 16u32f)
-  CHECK_LAYOUTS(checkSaturated, 16s32s)
-  CHECK_LAYOUTS(checkSaturated, 16s32f)
-  CHECK_LAYOUTS(checkSaturated, 16u8u)
-  CHECK_LAYOUTS(checkSaturated, 16s8u)
-  CHECK_LAYOUTS(checkSaturated, 32s8u)
-  CHECK_LAYOUTS(checkSaturated, 32s8s)
+  CHECK_LAYOUTS(checkSaturated, 8u16u);
+  CHECK_LAYOUTS(checkSaturated, 8u16s);
+  CHECK_LAYOUTS(checkSaturated, 8u32s);
+  CHECK_LAYOUTS(checkSaturated, 8u32f);
+  CHECK_LAYOUTS(checkSaturated, 8s32s);
+  CHECK_LAYOUTS(checkSaturated, 8s32f);
+  CHECK_LAYOUTS(checkSaturated, 16u32s);
+  CHECK_LAYOUTS(checkSaturated, 16u32f);
+  CHECK_LAYOUTS(checkSaturated, 16s32s);
+  CHECK_LAYOUTS(checkSaturated, 16s32f);
+  CHECK_LAYOUTS(checkSaturated, 16u8u);
+  CHECK_LAYOUTS(checkSaturated, 16s8u);
+  CHECK_LAYOUTS(checkSaturated, 32s8u);
+  CHECK_LAYOUTS(checkSaturated, 32s8s);
   checkSaturated(C1, pxliConvert_8s16s_C1R);
   checkSaturated(C1, pxliConvert_16u32u_C1R);
   checkSaturated(C1, pxliConvert_32s32f_C1R);
@@ -110,10 +110,10 @@ void checkRounded(Layout layout, PxlResult(PXLI_CALL* call)(const float*, int, D
 }
 
 TEST(Convert, FloatsAreRoundedByTheMode) {
-  CHECK_LAYOUTS(checkRounded, 32f8u)
-  CHECK_LAYOUTS(checkRounded, 32f8s)
-  CHECK_LAYOUTS(checkRounded, 32f16u)
-  CHECK_LAYOUTS(checkRounded, 32f16s)
+  CHECK_LAYOUTS(checkRounded, 32f8u);
+  CHECK_LAYOUTS(checkRounded, 32f8s);
+  CHECK_LAYOUTS(checkRounded, 32f16u);
+  CHECK_LAYOUTS(checkRounded, 32f16s);
 }
 
 #undef CHECK_LAYOUTS
