@@ -177,11 +177,11 @@ float squaredRange(const Image<const T>& src, PxliRoiSize size) {
 }
 
 PxlResult checkNoise(const float* levels, int count) {
-  return std::any_of(levels, levels + count, [](float level) { return level < 0 || level >= 1; }) ? pxlErrNoiseRange
-                                                                                                  : pxlOk;
+  const auto isOutside = [](float level) { return level < 0 || level >= 1; };
+  return require(std::none_of(levels, levels + count, isOutside), pxlErrNoiseRange);
 }
 
-PxlResult checkNoisyMask(PxliRoiSize mask) { return mask.width < 2 || mask.height < 2 ? pxlErrMaskSize : pxlOk; }
+PxlResult checkNoisyMask(PxliRoiSize mask) { return require(mask.width >= 2 && mask.height >= 2, pxlErrMaskSize); }
 
 template <Layout layout, class T>
 PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dstRoiSize, PxliRoiSize maskSize,
