@@ -153,7 +153,7 @@ auto toPixels(const Wide<I, K>& sums) {
   }
 }
 
-// The pixels that a rule makes of others, or of sums.
+// The pixels that a rule makes of others, or of sums, and a division of the result.
 template <class D, int divisor, class I, class Rule>
 struct Finished {
   template <class... V>
@@ -217,25 +217,28 @@ struct Separable : AlongFirst<K, Down, Along, divisor> {
 };
 
 template <class Kernel, class S>
-constexpr bool goesDownFirst = std::is_same_v<S, float>&& requires {
-  typename Kernel::FloatsDown;
-};
+constexpr bool goesDownFirst = false;
+template <class Kernel>
+requires requires { typename Kernel::FloatsDown; }
+constexpr bool goesDownFirst<Kernel, float> = true;
 
 // The walk
+
+// Kernels with sums of columns take rows in strips: whole pixels of every layout, few enough for the first-level cache.
+constexpr ptrdiff_t stripLength = 960;
 
 template <class Kernel, Layout layout>
 void filterDownFirst(std::array<const float*, Kernel::size> rows, float* dst, ptrdiff_t n) {
   constexpr int K = Kernel::size, C = channels(layout);
-  constexpr ptrdiff_t strip = 960;  // whole pixels of every layout, few enough for the first-level cache
-  float columns[strip + (K - 1) * C];
+  float columns[stripLength + (K - 1) * C];
   const auto filterStrip = [&]<int... k>(ptrdiff_t i, std::integer_sequence<int, k...>) {
-    const ptrdiff_t length = std::min(strip, n - i);
+    const ptrdiff_t length = std::min(stripLength, n - i);
     mapRow(length + (K - 1) * C, columns, typename Kernel::FloatsDown(), rows::Pointer<const float>{rows[k] + i}...);
     mapRegion<layout>({static_cast<int>(length / C), 1}, Image(dst + i, 0),
                       Finished<float, Kernel::divisor, float, typename Kernel::OfColumns>(),
                       Image(rows[K / 2] + i + K / 2 * C, 0), Image<const float>(columns + k * C, 0)...);
   };
-  for (ptrdiff_t i = 0; i < n; i += strip) filterStrip(i, std::make_integer_sequence<int, K>());
+  for (ptrdiff_t i = 0; i < n; i += stripLength) filterStrip(i, std::make_integer_sequence<int, K>());
 }
 
 // The results of R rows, of n elements each.
@@ -275,16 +278,12 @@ template <class Kernel, int R, Layout layout, class S, class D>
   }
 }
 
-// So many rows are computed at once: more of them share more work, but also registers.
-template <class Kernel, class S>
-constexpr int rowsAtOnce = goesDownFirst<Kernel, S> ? 1
-                           : Kernel::size == 3      ? 4
-                                                    : 8;
-
 // The neighbourhoods lie in memory around the region.
 template <Layout layout, class Kernel, class S, class D>
 void filterRegion(const Image<const S>& src, const Image<D>& dst, PxliRoiSize size) {
-  constexpr int C = channels(layout), radius = Kernel::size / 2, R = rowsAtOnce<Kernel, S>;
+  constexpr int C = channels(layout), radius = Kernel::size / 2;
+  // More rows at once share more work, but also registers.
+  constexpr int R = goesDownFirst<Kernel, S> ? 1 : Kernel::size == 3 ? 4 : 8;
   for (ptrdiff_t y = 0; y < size.height; y += R) {
     // The last rows are computed with some above them once more. Where there are none, row 0 takes their place, and its
     // own result comes last.

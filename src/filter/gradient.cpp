@@ -94,7 +94,7 @@ void gradients(const Image<const S>& src, const Image<D>& gx, const Image<D>& gy
                const S* borderValue, Pxl8u* buffer) {
   using Gx = typename Operator::Gx;
   using Gy = typename Operator::Gy;
-  constexpr int C = channels(layout), tileHeight = Operator::size == 3 ? 4 : 8;
+  constexpr int C = channels(layout), tileHeight = Operator::size == 3 ? 4 : 8;  // what filterRegion does at once
   using Tile = D[tileWidth * tileHeight];
   // derive(Kernel(), image) writes what a kernel makes of the tile.
   const auto work = [&](PxliRegion tile, auto derive) {
@@ -130,7 +130,7 @@ void gradients(const Image<const S>& src, const Image<D>& gx, const Image<D>& gy
                                  std::min(tileHeight, part.height - y)};
         work(tile, [&](auto kernel, const Image<D>& to) {
           filterRegion<layout, decltype(kernel)>(Image(src.row(tile.y) + ptrdiff_t{tile.x} * C, src.step), to,
-                                       {tile.width, tile.height});
+                                                 {tile.width, tile.height});
         });
       }
     }

@@ -94,11 +94,11 @@ struct AlongSums {
 template <class Weights, Layout layout, class S, class D>
 void filterBytes(std::array<const S*, 5> rows, D* dst, ptrdiff_t n) {
   constexpr ptrdiff_t C = channels(layout);
-  constexpr ptrdiff_t strip = 960;  // whole pixels of every layout, few enough for the first-level cache
-  uint16_t outer[strip + 4 * C + 16], inner[strip + 4 * C + 16], central[strip + 4 * C + 16];
-  uint8_t means[strip + 4 * C + 16];
-  for (ptrdiff_t x = 0; x < n; x += strip) {
-    const ptrdiff_t length = std::min(strip, n - x), around = length + 4 * C;
+  constexpr ptrdiff_t room = stripLength + 4 * C + 16;
+  uint16_t outer[room], inner[room], central[room];
+  uint8_t means[room];
+  for (ptrdiff_t x = 0; x < n; x += stripLength) {
+    const ptrdiff_t length = std::min(stripLength, n - x), around = length + 4 * C;
     for (ptrdiff_t i = 0; i < around; i += 16) {
       Vec<S> pixels[5];
       Wide<int16_t, 2> wide[5];
