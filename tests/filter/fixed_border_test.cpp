@@ -7,7 +7,7 @@ namespace pxli::test {
 namespace {
 
 template <class S, class D>
-using Filter = PxlResult (*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode, PxliBorderKind, S, Pxl8u*);
+using Filter = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode, PxliBorderKind, S, Pxl8u*);
 
 // Compares with expected(p), where p(x, y) is the pixel of the bordered image so far from the one in the centre.
 template <class S, class D, class Expected>

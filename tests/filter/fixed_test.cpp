@@ -7,9 +7,9 @@ namespace pxli::test {
 namespace {
 
 template <class S, class D>
-using Plain = PxlResult (*)(const S*, int, D*, int, PxliRoiSize);
+using Plain = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize);
 template <class S, class D>
-using ByMask = PxlResult (*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode);
+using ByMask = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode);
 
 // Filters regions of many shapes and compares with expected(p), where p(x, y) is the pixel so far from the one in the
 // centre. The source has nothing but the neighbourhood, so the address sanitizer sees any read beyond it.
