@@ -17,6 +17,7 @@ add_library(pxlcore SHARED src/core/core.cpp)
 target_include_directories(pxlcore PRIVATE include src)
 set_target_properties(pxlcore PROPERTIES PREFIX "" OUTPUT_NAME pxlcore-8.2)
 export_plain_names(pxlcore ${CMAKE_SOURCE_DIR}/exports/pxlcore.def)
+install(TARGETS pxlcore)
 
 enable_language(RC)
 list(FILTER sources EXCLUDE REGEX /core/)
