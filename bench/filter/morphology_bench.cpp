@@ -18,6 +18,19 @@ void fullMask(const std::string& name, int side, auto filter) {
   });
 }
 
+template <class T>
+void disc(const std::string& name, int side, auto filter) {
+  const PxliRoiSize mask{side, side};
+  std::vector<Pxl8u> cells(side * side);
+  for (int i = 0; i < side * side; ++i) {
+    const int x = 2 * (i % side) + 1 - side, y = 2 * (i / side) + 1 - side;
+    cells[i] = x * x + y * y <= side * side;
+  }
+  window<T>(name + "/disc", 1, mask, [=](const T* src, int srcStep, T* dst, int dstStep) {
+    filter(src, srcStep, dst, dstStep, fullHd, cells.data(), mask, PxliOffset{0, 0});
+  });
+}
+
 const bool registered = [] {
   square<Pxl8u>("Dilate3x3_8u_C1R", 1, pxliDilate3x3_8u_C1R);
   square<Pxl8u>("Erode3x3_8u_C1R", 1, pxliErode3x3_8u_C1R);
@@ -32,6 +45,8 @@ const bool registered = [] {
     fullMask<Pxl8u>("Dilate_8u_C1R", side, pxliDilate_8u_C1R);
     fullMask<Pxl16u>("Erode_16u_C1R", side, pxliErode_16u_C1R);
     fullMask<Pxl32f>("Dilate_32f_C1R", side, pxliDilate_32f_C1R);
+    disc<Pxl8u>("Dilate_8u_C1R", side, pxliDilate_8u_C1R);
+    disc<Pxl32f>("Dilate_32f_C1R", side, pxliDilate_32f_C1R);
   }
   return true;
 }();

@@ -32,7 +32,7 @@ PxlResult rectangle(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, Px
   const int64_t rowBytes = (int64_t{roiSize.width} + maskSize.width - 1) * channels(layout) * sizeof(Pxl32f);
   if (PxlResult error =
           firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep), checkOddMask(maskSize),
-                     checkAnchor(maskSize, anchor), srcStep < rowBytes ? pxlErrStep : pxlOk))
+                     checkAnchor(maskSize, anchor), require(srcStep >= rowBytes, pxlErrStep)))
     return error;
   return rectangle<layout>(src, srcStep, dst, dstStep, roiSize, maskSize, anchor);
 }
@@ -57,9 +57,8 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, int numChanne
 // A mask that goes by its code: 10 x width + height.
 template <Layout layout, PxliMaskCode small, PxliMaskCode large, class T>
 PxlResult line(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMaskCode mask) {
-  const bool known = mask == small || mask == large;
   if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                                   known ? pxlOk : pxlErrMaskSize))
+                                   require(mask == small || mask == large, pxlErrMaskSize)))
     return error;
   const PxliRoiSize size = {mask / 10, mask % 10};
   return rectangle<layout>(src, srcStep, dst, dstStep, roiSize, size, {size.width / 2, size.height / 2});
@@ -95,7 +94,7 @@ struct WeightedMedian {
 
 PxlResult weightedCentre(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize, int weight) {
   if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                                   weight < 1 ? pxlErrMedianWeight : pxlOk))
+                                   require(weight >= 1, pxlErrMedianWeight)))
     return error;
   constexpr MedianRows<Pxl8u> medians[] = {medianOfSquare<3>, combineTaps<centreAndNeighbours, WeightedMedian<3>>,
                                            combineTaps<centreAndNeighbours, WeightedMedian<5>>,

@@ -58,11 +58,11 @@ template <int N, class T>
     T wide[bandHeight + N - 1][L + 4 * (N - 1)] = {}, medians[bandHeight][L];
     const T* wideRows[bandHeight + N - 1];
     for (int y = 0; y < height + N - 1; ++y) {
-      std::copy_n(rows[y], n + (N - 1) * pixel, wide[y]);
+      std::memcpy(wide[y], rows[y], (n + (N - 1) * pixel) * sizeof(T));
       wideRows[y] = wide[y];
     }
     medianOfSquare<N>(wideRows, pixel, L, Image(medians[0], sizeof(medians[0])), height);
-    for (int y = 0; y < height; ++y) std::copy_n(medians[y], n, dst.row(y));
+    for (int y = 0; y < height; ++y) std::memcpy(dst.row(y), medians[y], n * sizeof(T));
     return;
   }
   for (ptrdiff_t i = 0; i < n; i += L) {
@@ -79,7 +79,12 @@ template <int N, class T>
     int y = 0;
     const auto step = [&](int place) {
       enter(y + N - 1, place);
-      storeVec(to.data, inOrder<T>(medianOfSorted(ranks)));
+      // From the top row of the window down: which of equal zeros is found, or which NaN, depends on their order.
+      Vec<InOrder<T>> window[N][N];
+      for (int r = 0; r < N; ++r) {
+        for (int k = 0; k < N; ++k) window[r][k] = ranks[r][(place + 1 + k) % N];
+      }
+      storeVec(to.data, inOrder<T>(medianOfSorted(window)));
       to.data = to.row(1);
       return ++y < height;
     };
@@ -93,8 +98,8 @@ template <int N, class T>
 template <Layout layout, class T, class Row>
 void filterBands(MedianRows<T> median, PxliRoiSize size, int maskHeight, Row row, const Image<T>& dst,
                  int rowsAtOnce = bandHeight) {
-  constexpr int pixel = channels(layout);
-  const ptrdiff_t n = ptrdiff_t{size.width} * pixel;
+  constexpr int C = channels(layout);
+  const ptrdiff_t n = ptrdiff_t{size.width} * C;
   const int band = std::min(rowsAtOnce, bandHeight);
   for (ptrdiff_t y = 0; y < size.height; y += band) {
     const int height = static_cast<int>(std::min<ptrdiff_t>(band, size.height - y));
@@ -108,13 +113,13 @@ void filterBands(MedianRows<T> median, PxliRoiSize size, int maskHeight, Row row
       const Image buffer(medians[0], sizeof(medians[0]));
       for (ptrdiff_t x = 0; x < n; x += piece) {
         const ptrdiff_t length = std::min<ptrdiff_t>(piece, n - x);
-        median(rows, pixel, length, buffer, height);
-        copyRegion<AC4>({static_cast<int>(length / pixel), height}, Image<const T>(buffer.data, buffer.step),
+        median(rows, C, length, buffer, height);
+        copyRegion<AC4>({static_cast<int>(length / C), height}, Image<const T>(buffer.data, buffer.step),
                         Image(dst.row(y) + x, dst.step));
         for (int j = 0; j < rowCount; ++j) rows[j] += length;
       }
     } else {
-      median(rows, pixel, n, Image(dst.row(y), dst.step), height);
+      median(rows, C, n, Image(dst.row(y), dst.step), height);
     }
   }
 }
@@ -145,6 +150,7 @@ MedianRows<T> smallMedian(PxliRoiSize mask) {
 // Medians tile by tile, for masks without code of their own.
 template <class Tile, Layout layout, class T, class Row>
 PxlResult filterTiles(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T>& dst, int rowsAtOnce) {
+  constexpr int C = channels(layout);
   const PxliRoiSize best = Tile::tileSize(mask);
   const PxliRoiSize tileSize = {std::min(size.width, best.width), std::min({size.height, best.height, rowsAtOnce})};
   Tile tile(tileSize, mask);
@@ -153,11 +159,10 @@ PxlResult filterTiles(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T
     for (ptrdiff_t x = 0; x < size.width; x += tileSize.width) {
       const PxliRoiSize part = {static_cast<int>(std::min<ptrdiff_t>(tileSize.width, size.width - x)),
                                 static_cast<int>(std::min<ptrdiff_t>(tileSize.height, size.height - y))};
-      for (int c = 0; c < (layout == AC4 ? 3 : channels(layout)); ++c) {
-        const ptrdiff_t first = x * channels(layout) + c;
-        tile.filter(
-            part, [&](ptrdiff_t j) { return row(y + j) + first; }, channels(layout),
-            Image(dst.row(y) + first, dst.step));
+      for (int c = 0; c < (layout == AC4 ? 3 : C); ++c) {
+        const ptrdiff_t first = x * C + c;
+        const auto from = [&](ptrdiff_t j) { return row(y + j) + first; };
+        tile.filter(part, from, C, Image(dst.row(y) + first, dst.step));
       }
     }
   }

@@ -31,7 +31,7 @@ PxlResult bufferSizeFor(PxliRoiSize roi, PxliRoiSize mask, int64_t elementSize, 
 PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int numChannels,
                         int* bufferSize) {
   if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(roiSize), checkOddMask(maskSize),
-                                   checkType(dataType), numChannels != 1 ? pxlErrChannelCount : pxlOk))
+                                   checkType(dataType), require(numChannels == 1, pxlErrChannelCount)))
     return error;
   return bufferSizeFor(roiSize, maskSize, elementSizeOf(dataType), bufferSize);
 }
@@ -41,7 +41,7 @@ PxlResult filterBorder(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
                        PxliBorderKind borderType, T borderValue, Pxl8u* buffer) {
   if (PxlResult error =
           firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkAlignment<T, T>(srcStep, dstStep),
-                     checkOddMask(maskSize), hasUsualKind(borderType) ? pxlOk : pxlErrBadArg))
+                     checkOddMask(maskSize), require(hasUsualKind(borderType), pxlErrBadArg)))
     return error;
   int bufferSize;
   if (PxlResult error = bufferSizeFor(roiSize, maskSize, sizeof(T), &bufferSize)) return error;

@@ -90,7 +90,7 @@ class ColourWindow {
   template <class T>
   void loadColumn(const Image<const T>& src) {
     for (int y = 0; y < N; ++y) {
-      for (int c = 0; c < 3; ++c) last_[c][y] = src.row(y)[c];
+      for (int c = 0; c < 3; ++c) last_[c][y] = getElement(src.row(y) + c);
     }
   }
 

@@ -49,7 +49,7 @@ class MedianOrder {
     height_ = size.height + mask_.height - 1;
     for (ptrdiff_t y = 0; y < height_; ++y) {
       const T* from = row(y);
-      for (ptrdiff_t x = 0; x < width_; ++x) values_[x * height_ + y] = from[x * pixel];
+      for (ptrdiff_t x = 0; x < width_; ++x) values_[x * height_ + y] = getElement(from + x * pixel);
     }
     sort();
     slide(size, pixel, dst);
@@ -84,7 +84,7 @@ class MedianOrder {
       T* to = dst.row(y);
       const bool right = y % 2 == 0;
       for (const ptrdiff_t end = right ? size.width - 1 : 0;; x += right ? 1 : -1) {
-        to[x * pixel] = values_[order_[median()]];
+        putElement(to + x * pixel, values_[order_[median()]]);
         if (x == end) break;
         change<absent>(number(right ? x : x + w - 1, y), h, 1);
         change<present>(number(right ? x + w : x - 1, y), h, 1);

@@ -9,18 +9,22 @@ namespace pxli {
 namespace {
 
 template <Layout layout, class Op, class T>
-PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
-                 PxliOffset anchor) {
+PxlResult filterExtreme(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
+                        PxliOffset anchor) {
   if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
                                    checkMask(maskSize), checkAnchor(maskSize, anchor)))
     return error;
-  const Image<const T> neighbourhood = neighbourhoodOf<layout>(Image(src, srcStep), anchor);
-  return ExtremeFilter<layout, Op, T>(neighbourhood, Image(dst, dstStep), roiSize, maskSize).filter();
+  const Image from(src, srcStep);
+  const Image to(dst, dstStep);
+  const Image<const T> under = neighbourhoodOf<layout>(from, anchor);
+  if (allFinite<layout>(under, roiSize, maskSize))
+    return filterRectangle<layout, Op>(from, to, roiSize, maskSize, anchor);
+  return Rectangle<layout, Op, T>(under, to, roiSize, maskSize).filterInOrder();
 }
 
-#define EXPORT(type, layout)                                           \
-  PXLI_EXPORT(pxliFilterMax_##type##_##layout##R, filter<layout, Max>) \
-  PXLI_EXPORT(pxliFilterMin_##type##_##layout##R, filter<layout, Min>)
+#define EXPORT(type, layout)                                                  \
+  PXLI_EXPORT(pxliFilterMax_##type##_##layout##R, filterExtreme<layout, Max>) \
+  PXLI_EXPORT(pxliFilterMin_##type##_##layout##R, filterExtreme<layout, Min>)
 PXLI_C1_C3_C4_AC4(EXPORT, 8u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16u)
 PXLI_C1_C3_C4_AC4(EXPORT, 16s)

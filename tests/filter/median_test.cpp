@@ -7,7 +7,8 @@
 namespace pxli::test {
 namespace {
 
-// A region with a margin on each side, in memory of exactly that size: the sanitizer sees every read beyond it.
+// A region with a margin on each side, from an odd address to the end of its memory: the sanitizer sees every read
+// beyond it.
 template <class T>
 class Source {
  public:
@@ -15,21 +16,23 @@ class Source {
       : channels_(channels),
         before_(before),
         width_((before.x + size.width + behind.x) * channels),
-        values_(static_cast<size_t>(width_) * (before.y + size.height + behind.y)) {
-    std::generate(values_.begin(), values_.end(), randomValue<T>);
+        bytes_(1 + sizeof(T) * width_ * (before.y + size.height + behind.y)) {
+    for (size_t i = 0; i < (bytes_.size() - 1) / sizeof(T); ++i) first()[i] = randomValue<T>();
   }
 
   const T* data() const { return &at(0, 0); }
   int step() const { return width_ * static_cast<int>(sizeof(T)); }
   // Element x of row y, both counted from the region's first element.
-  const T& at(int x, int y) const { return values_[(y + before_.y) * width_ + before_.x * channels_ + x]; }
+  const T& at(int x, int y) const { return first()[(y + before_.y) * width_ + before_.x * channels_ + x]; }
   T& at(int x, int y) { return const_cast<T&>(std::as_const(*this).at(x, y)); }
 
  private:
+  T* first() const { return reinterpret_cast<T*>(const_cast<unsigned char*>(bytes_.data()) + 1); }
+
   int channels_;
   PxliOffset before_;
   int width_;
-  std::vector<T> values_;
+  std::vector<unsigned char> bytes_;
 };
 
 template <class T>
@@ -96,15 +99,18 @@ void checkRectangles(Layout layout, PxlResult(PXLI_CALL* filter)(const T*, int, 
   check({140, 36}, 1, {9, 7});
 }
 
-#define FOR_TYPES(CHECK) CHECK(8u) CHECK(16u) CHECK(16s)
+#define FOR_TYPES(CHECK) \
+  CHECK(8u);             \
+  CHECK(16u);            \
+  CHECK(16s)
 
 TEST(Median, Rectangles) {
 #define CHECK(type)                                   \
   checkRectangles(C1, pxliFilterMedian_##type##_C1R); \
   checkRectangles(C3, pxliFilterMedian_##type##_C3R); \
   checkRectangles(C4, pxliFilterMedian_##type##_C4R); \
-  checkRectangles(AC4, pxliFilterMedian_##type##_AC4R);
-  FOR_TYPES(CHECK)
+  checkRectangles(AC4, pxliFilterMedian_##type##_AC4R)
+  FOR_TYPES(CHECK);
 #undef CHECK
   checkRectangles(C1, pxliFilterMedian_32f_C1R);
   checkRectangles(C3, pxliFilterMedian_32f_C3R);
@@ -129,9 +135,13 @@ TEST(Median, Lines) {
   checkCode(layout, mask3x1, rectangle({3, 1}, {1, 0}), pxliFilterMedianHoriz_##type##_##layout##R); \
   checkCode(layout, mask5x1, rectangle({5, 1}, {2, 0}), pxliFilterMedianHoriz_##type##_##layout##R); \
   checkCode(layout, mask1x3, rectangle({1, 3}, {0, 1}), pxliFilterMedianVert_##type##_##layout##R);  \
-  checkCode(layout, mask1x5, rectangle({1, 5}, {0, 2}), pxliFilterMedianVert_##type##_##layout##R);
-#define CHECK(type) CHECK_LAYOUT(type, C1) CHECK_LAYOUT(type, C3) CHECK_LAYOUT(type, C4) CHECK_LAYOUT(type, AC4)
-  FOR_TYPES(CHECK)
+  checkCode(layout, mask1x5, rectangle({1, 5}, {0, 2}), pxliFilterMedianVert_##type##_##layout##R)
+#define CHECK(type)       \
+  CHECK_LAYOUT(type, C1); \
+  CHECK_LAYOUT(type, C3); \
+  CHECK_LAYOUT(type, C4); \
+  CHECK_LAYOUT(type, AC4)
+  FOR_TYPES(CHECK);
 #undef CHECK
 #undef CHECK_LAYOUT
 }
@@ -142,9 +152,12 @@ TEST(Median, Crosses) {
   large.insert(large.end(), {{0, -2}, {-2, 0}, {2, 0}, {0, 2}});
 #define CHECK_LAYOUT(type, layout)                                               \
   checkCode(layout, mask3x3, small, pxliFilterMedianCross_##type##_##layout##R); \
-  checkCode(layout, mask5x5, large, pxliFilterMedianCross_##type##_##layout##R);
-#define CHECK(type) CHECK_LAYOUT(type, C1) CHECK_LAYOUT(type, C3) CHECK_LAYOUT(type, AC4)
-  FOR_TYPES(CHECK)
+  checkCode(layout, mask5x5, large, pxliFilterMedianCross_##type##_##layout##R)
+#define CHECK(type)       \
+  CHECK_LAYOUT(type, C1); \
+  CHECK_LAYOUT(type, C3); \
+  CHECK_LAYOUT(type, AC4)
+  FOR_TYPES(CHECK);
 #undef CHECK
 #undef CHECK_LAYOUT
 }
@@ -291,6 +304,27 @@ TEST(Median, ChoosesBetweenZeros) {
     const double middle = higher(lower(s[1][1], s[0][1]), lower(s[2][1], higher(s[0][1], s[1][1])));
     const double low = higher(s[2][0], higher(s[0][0], s[1][0])), high = lower(s[2][2], lower(s[0][2], s[1][2]));
     ASSERT_TRUE(sameBits(median, higher(lower(middle, low), lower(high, higher(low, middle)))));
+  }
+}
+
+// A window has the same median in every row of an image, also where it lies between equal zeros or beside NaNs.
+TEST(Median, IsTheSameInEveryRow) {
+  constexpr int width = 9, height = 40;
+  const auto check = [](auto zero, int n, auto filter) {
+    using T = decltype(zero);
+    const T values[] = {-1, -zero, zero, 1, std::numeric_limits<T>::quiet_NaN()};
+    TestImage<T> src(width + n - 1, height + n - 1), all(width, height), one(width, 1);
+    src.fill([&] { return values[randomBits()() % 5]; });
+    ASSERT_EQ(filter(src.data(), src.step(), all.data(), all.step(), PxliRoiSize{width, height}), pxlOk);
+    for (int y = 0; y < height; ++y) {
+      ASSERT_EQ(filter(src.row(y), src.step(), one.data(), one.step(), PxliRoiSize{width, 1}), pxlOk);
+      expectImage(one, [&](int x, int) { return all.at(x, y); });
+    }
+  };
+  for (const int n : {3, 5, 7}) {
+    check(0.0f, n, [n](auto... a) { return pxliFilterMedian_32f_C1R(a..., {n, n}, {0, 0}); });
+    Pxl8u buffer;
+    check(0.0, n, [&](auto... a) { return pxliFilterMedian_64f_C1R(a..., {n, n}, {0, 0}, &buffer); });
   }
 }
 

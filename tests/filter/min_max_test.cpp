@@ -19,10 +19,19 @@ void checkExtremes(Layout layout, Call call, bool greatest) {
 
 #define CHECK(type, layout)                                                   \
   checkExtremes<Pxl##type>(layout, pxliFilterMax_##type##_##layout##R, true); \
-  checkExtremes<Pxl##type>(layout, pxliFilterMin_##type##_##layout##R, false);
-#define CHECK_TYPE(type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+  checkExtremes<Pxl##type>(layout, pxliFilterMin_##type##_##layout##R, false)
+#define CHECK_TYPE(type) \
+  CHECK(type, C1);       \
+  CHECK(type, C3);       \
+  CHECK(type, C4);       \
+  CHECK(type, AC4)
 
-TEST(FilterMinMax, AllTypes){CHECK_TYPE(8u) CHECK_TYPE(16u) CHECK_TYPE(16s) CHECK_TYPE(32f)}
+TEST(FilterMinMax, AllTypes) {
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
+  CHECK_TYPE(32f);
+}
 
 // A value replaces a NaN before it, a NaN any value. Of equal zeros the last one stays. Every window is read alike.
 TEST(FilterMinMax, UnusualFloats) {

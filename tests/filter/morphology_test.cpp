@@ -19,6 +19,13 @@ const Mask masks[] = {{{1, 1}, {0, 0}, {255}},
                       {{3, 3}, {1, 1}, {0, 1, 0, 1, 1, 1, 0, 1, 0}},
                       {{4, 2}, {3, 0}, {0, 0, 7, 0, 0, 0, 0, 1}},
                       {{2, 5}, {0, 4}, {1, 0, 0, 1, 0, 0, 0, 0, 128, 1}},
+                      // Cells side by side are looked at together: 1 to 9 of them, at both ends and with gaps.
+                      {{9, 5}, {3, 1}, {1, 1, 1, 1, 1, 1, 1, 1, 1,  //
+                                        0, 1, 1, 1, 1, 1, 1, 1, 0,  //
+                                        0, 0, 0, 9, 1, 1, 0, 0, 0,  //
+                                        1, 0, 1, 1, 1, 1, 1, 1, 1,  //
+                                        1, 1, 1, 1, 0, 1, 1, 1, 1}},
+                      {{5, 5}, {2, 2}, std::vector<Pxl8u>(25, 1)},
                       {{11, 4}, {5, 2}, std::vector<Pxl8u>(44, 1)},
                       {{6, 12}, {2, 9}, std::vector<Pxl8u>(72, 1)}};
 
@@ -58,13 +65,17 @@ constexpr auto inPlace = [](auto f, auto... mask) {
   checkForms<Pxl##type>(layout, square, greatest, onImage(pxliDilate3x3_##type##_##layout##R), \
                         inPlace(pxliDilate3x3_##type##_##layout##IR));                         \
   checkForms<Pxl##type>(layout, square, smallest, onImage(pxliErode3x3_##type##_##layout##R),  \
-                        inPlace(pxliErode3x3_##type##_##layout##IR));
-#define CHECK_TYPE(type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+                        inPlace(pxliErode3x3_##type##_##layout##IR))
+#define CHECK_TYPE(type) \
+  CHECK(type, C1);       \
+  CHECK(type, C3);       \
+  CHECK(type, C4);       \
+  CHECK(type, AC4)
 
 TEST(Morphology, Square) {
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(32f)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(32f);
   checkForms<Pxl64f>(C1, square, greatest, onImage(pxliDilate3x3_64f_C1R));
   checkForms<Pxl64f>(C1, square, smallest, onImage(pxliErode3x3_64f_C1R));
 }
@@ -79,14 +90,18 @@ TEST(Morphology, Square) {
                             __VA_OPT__(, inPlace(pxliDilate_##type##_##layout##__VA_ARGS__, MASK))); \
   checkForms<Pxl##type>(layout, mask, smallest,                                                      \
                         onImage(pxliErode_##type##_##layout##R, MASK)                                \
-                            __VA_OPT__(, inPlace(pxliErode_##type##_##layout##__VA_ARGS__, MASK)));
-#define CHECK_TYPE(type) CHECK(type, C1, IR) CHECK(type, C3, IR) CHECK(type, C4) CHECK(type, AC4, IR)
+                            __VA_OPT__(, inPlace(pxliErode_##type##_##layout##__VA_ARGS__, MASK)))
+#define CHECK_TYPE(type) \
+  CHECK(type, C1, IR);   \
+  CHECK(type, C3, IR);   \
+  CHECK(type, C4);       \
+  CHECK(type, AC4, IR)
 
 TEST(Morphology, Masks) {
   for (const Mask& mask : masks) {
-    CHECK_TYPE(8u)
-    CHECK_TYPE(16u)
-    CHECK_TYPE(32f)
+    CHECK_TYPE(8u);
+    CHECK_TYPE(16u);
+    CHECK_TYPE(32f);
   }
 }
 
@@ -196,6 +211,20 @@ TEST(Morphology, UnusualFloatsUnderMask) {
     check(3, c.ofThreeChannels, pxliDilate_32f_C3R, pxliErode_32f_C3R);
     check(4, c.expected, pxliDilate_32f_C4R, pxliErode_32f_C4R);
     check(4, c.expected, pxliDilate_32f_AC4R, pxliErode_32f_AC4R);
+  }
+}
+
+// One infinite value anywhere under the masks changes the way in which a region is filtered, and is no result.
+TEST(Morphology, FindsLastInfinity) {
+  const std::vector<Pxl8u> mask(9, 1);
+  for (const int width : {1, 2, 19}) {
+    TestImage<float> src(width + 2, 3), dst(width, 1);
+    src.fill([] { return -largest; });
+    src.at(width + 1, 2) = inf;
+    EXPECT_EQ(
+        pxliDilate_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {width, 1}, mask.data(), {3, 3}, {0, 0}),
+        pxlOk);
+    expectImage(dst, [=](int x, int) { return x == width - 1 ? largest : -largest; });
   }
 }
 
