@@ -25,9 +25,9 @@ install() {
   DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "$@" >/dev/null
 }
 
-# need COMMAND-OR-FILE PACKAGE...: installs the packages where the first is missing.
+# need COMMAND-OR-PATH PACKAGE...: installs the packages where the first is missing. A path begins with a slash.
 need() {
-  command -v "$1" >/dev/null || [ -e "$1" ] || install "${@:2}"
+  command -v "$1" >/dev/null || [[ $1 == /* && -e $1 ]] || install "${@:2}"
 }
 
 needTools() {

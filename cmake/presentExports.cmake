@@ -1,16 +1,21 @@
-# Writes the lines of the export list whose names the objects define, each with the ordinal it will always have.
+# Writes the lines of the export list whose names the objects define, as name@N @ordinal: the linker looks for the
+# symbol, which ends with the bytes of its arguments, and exports the name alone.
 #   cmake -DNM=... -DLIST=... -DOBJECTS=... -DOUT=... -P presentExports.cmake
 cmake_minimum_required(VERSION 3.25)
 file(STRINGS ${OBJECTS} objects)
 execute_process(COMMAND ${NM} --defined-only --extern-only ${objects} OUTPUT_VARIABLE symbols COMMAND_ERROR_IS_FATAL ANY)
-string(REGEX MATCHALL "pxli[A-Za-z0-9_]+" defined "${symbols}")
+string(REGEX MATCHALL "pxli[A-Za-z0-9_]+@[0-9]+" defined "${symbols}")
+foreach(symbol IN LISTS defined)
+  string(REGEX REPLACE "@.*" "" name "${symbol}")
+  set(symbol_${name} ${symbol})
+endforeach()
 file(STRINGS ${LIST} lines)
 set(present "")
 foreach(line IN LISTS lines)
-  string(REGEX MATCH "pxli[A-Za-z0-9_]+ @" name "${line}")
-  string(REPLACE " @" "" name "${name}")
-  if(NOT name OR name IN_LIST defined)
+  if(NOT line MATCHES "(pxli[A-Za-z0-9_]+) (@[0-9]+)")
     string(APPEND present "${line}\n")
+  elseif(DEFINED symbol_${CMAKE_MATCH_1})
+    string(APPEND present "  ${symbol_${CMAKE_MATCH_1}} ${CMAKE_MATCH_2}\n")
   endif()
 endforeach()
 file(WRITE ${OUT} "${present}")

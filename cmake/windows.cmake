@@ -4,9 +4,19 @@
 add_compile_options(-mstackrealign)
 add_link_options(-static)
 
+# Exports what a definition file lists. Symbols end with the size of their arguments there, as name@N; the library
+# exports the names alone, and dlltool writes the import library that gives them to callers' symbols.
+function(export_plain_names target definitions)
+  target_link_options(${target} PRIVATE -Wl,--kill-at ${definitions})
+  add_custom_command(
+    TARGET ${target} POST_BUILD
+    COMMAND ${CMAKE_DLLTOOL} --kill-at --input-def ${definitions} --output-lib $<TARGET_LINKER_FILE:${target}>)
+endfunction()
+
 add_library(pxlcore SHARED src/core/core.cpp)
-target_include_directories(pxlcore PRIVATE src)
+target_include_directories(pxlcore PRIVATE include src)
 set_target_properties(pxlcore PROPERTIES PREFIX "" OUTPUT_NAME pxlcore-8.2)
+export_plain_names(pxlcore ${CMAKE_SOURCE_DIR}/exports/pxlcore.def)
 
 enable_language(RC)
 list(FILTER sources EXCLUDE REGEX /core/)
@@ -14,7 +24,7 @@ set(present_exports ${CMAKE_BINARY_DIR}/pxli.def)
 add_library(pxli SHARED ${sources} src/frame/version.rc)
 set_target_properties(pxli PROPERTIES PREFIX "" OUTPUT_NAME pxliq5-8.2)
 target_link_libraries(pxli PRIVATE pxlcore)
-target_link_options(pxli PRIVATE ${present_exports})
+export_plain_names(pxli ${present_exports})
 
 # The linker takes no export without a definition, and the list also has the names that are still to come.
 file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/objects.txt CONTENT "$<JOIN:$<TARGET_OBJECTS:pxli>,\n>\n")

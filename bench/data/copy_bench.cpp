@@ -14,8 +14,8 @@ void copy(const std::string& name, int srcPixel, int dstPixel, PxliRoiSize size,
 }
 
 template <class T, int K>
-void planes(const std::string& name, PxlResult (*split)(const T*, int, T* const*, int, PxliRoiSize),
-            PxlResult (*merge)(const T* const*, int, T*, int, PxliRoiSize)) {
+void planes(const std::string& name, PxlResult(PXLI_CALL* split)(const T*, int, T* const*, int, PxliRoiSize),
+            PxlResult(PXLI_CALL* merge)(const T* const*, int, T*, int, PxliRoiSize)) {
   constexpr int plane = fullHd.width * fullHd.height, step = fullHd.width * sizeof(T);
   const auto add = [name](const char* form, auto work) {
     ratioToCopy(name + form, K * plane * sizeof(T), K * plane * sizeof(T),

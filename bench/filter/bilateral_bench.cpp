@@ -65,6 +65,7 @@ const bool registered = [] {
   border<Pxl8u>("FilterBilateralBorder_8u_C1R", 1, 3, 29, pxliFilterBilateralBorder_8u_C1R);
   border<Pxl8u>("FilterBilateralBorder_8u_C3R", 3, 2, 13, pxliFilterBilateralBorder_8u_C3R);
   border<Pxl32f>("FilterBilateralBorder_32f_C1R", 1, 2, 13, pxliFilterBilateralBorder_32f_C1R);
+  border<Pxl32f>("FilterBilateralBorder_32f_C1R", 1, 4, 49, pxliFilterBilateralBorder_32f_C1R);
   border<Pxl32f>("FilterBilateralBorder_32f_C3R", 3, 2, 13, pxliFilterBilateralBorder_32f_C3R);
   classic("FilterBilateral_8u_C1R", bilateralStandard, 3);
   classic("FilterBilateral_8u_C1R", bilateralStandard, 5);

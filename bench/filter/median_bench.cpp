@@ -32,7 +32,7 @@ void median(const std::string& name, int channels, int radius, Filter filter) {
 
 template <class T, class... Buffer>
 void rectangle(const std::string& name, int channels, int size,
-               PxlResult (*filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize, PxliOffset, Buffer...)) {
+               PxlResult(PXLI_CALL* filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize, PxliOffset, Buffer...)) {
   median<T>(name + "/" + std::to_string(size) + "x" + std::to_string(size), channels, size / 2,
             [=](const T* src, int srcStep, T* dst, int dstStep) {
               filter(src, srcStep, dst, dstStep, fullHd, {size, size}, {size / 2, size / 2}, Buffer()...);

@@ -25,7 +25,7 @@ struct FullHdImage {
 
 template <class T, class... Factor>
 void images(const char* name, int channels,
-            PxlResult (*call)(const T*, int, const T*, int, T*, int, PxliRoiSize, Factor...),
+            PxlResult(PXLI_CALL* call)(const T*, int, const T*, int, T*, int, PxliRoiSize, Factor...),
             std::type_identity_t<Factor>... scaleFactor) {
   const FullHdImage<T> image(channels);
   ratioToCopy(name, 2 * image.bytes(), image.bytes(), [=, src1 = image, src2 = image, dst = image]() mutable {
@@ -35,7 +35,8 @@ void images(const char* name, int channels,
 
 // Functions of several constants take a pointer to them.
 template <class T, class Value, class... Factor>
-void constants(const char* name, int channels, PxlResult (*call)(const T*, int, Value, T*, int, PxliRoiSize, Factor...),
+void constants(const char* name, int channels,
+               PxlResult(PXLI_CALL* call)(const T*, int, Value, T*, int, PxliRoiSize, Factor...),
                std::type_identity_t<Value> value, std::type_identity_t<Factor>... scaleFactor) {
   const FullHdImage<T> image(channels);
   ratioToCopy(name, image.bytes(), image.bytes(), [=, src = image, dst = image]() mutable {

@@ -72,13 +72,20 @@ void apply(PxliRoiSize roiSize, Image<D> dst, const X& x, const Y& y) {
 
 // Functions of two images
 
-// Three- and four-channel functions look at the width before anything else, complex ones also at the steps.
+// For functions that look at the size before anything else where pixels have three or four channels.
+template <Layout layout>
+constexpr PxlResult checkEarlySize(PxliRoiSize roiSize) {
+  return layout == C3 || layout == C4 ? checkSize(roiSize) : pxlOk;
+}
+
+// Arithmetic looks early only at the width, except that of unsigned 16-bit integers. Only that of complex numbers looks
+// at the steps.
 template <Layout layout, class Op, class T, class... Factor>
 PxlResult combine(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize roiSize,
                   Factor... scaleFactor) {
-  if (PxlResult error =
-          firstError(layout == C3 || layout == C4 ? checkWidth(roiSize) : pxlOk, checkPointers(src1, src2, dst),
-                     checkSize(roiSize), parts<T> == 2 ? checkSteps(src1Step, src2Step, dstStep) : pxlOk)) {
+  const PxliRoiSize early{roiSize.width, std::is_same_v<T, Pxl16u> ? roiSize.height : 1};
+  if (PxlResult error = firstError(checkEarlySize<layout>(early), checkPointers(src1, src2, dst), checkSize(roiSize),
+                                   parts<T> == 2 ? checkSteps(src1Step, src2Step, dstStep) : pxlOk)) {
     return error;
   }
   apply<layout, Op>(roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step), scaleFactor...);
@@ -138,6 +145,24 @@ PxlResult combineConstant(const T* src, int srcStep, Value value, T* dst, int ds
     apply<layout, Op>(roiSize, to, repeated<layout>(constants), from, scaleFactor...);
   }
   return pxlOk;
+}
+
+// Functions that look at the steps before the size
+
+template <Layout layout, class Op, class T>
+PxlResult combineStepsFirst(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
+                            PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src1, src2, dst),
+                                   checkSteps(src1Step, src2Step, dstStep))) {
+    return error;
+  }
+  return combine<layout, Op>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize);
+}
+
+template <Layout layout, class Op, class T, class Value>
+PxlResult combineConstantStepsFirst(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
+  if (PxlResult error = firstError(checkPointers(src, pixelOf(value), dst), checkSteps(srcStep, dstStep))) return error;
+  return combineConstant<layout, Op>(src, srcStep, value, dst, dstStep, roiSize);
 }
 
 }  // namespace

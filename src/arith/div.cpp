@@ -10,18 +10,12 @@
 namespace pxli {
 namespace {
 
-// Any lane of a mask.
-template <class M>
-bool any(M mask) {
-  return _mm_movemask_epi8(as<long long>(mask)) != 0;
-}
-
 // Remembers whether a divisor was zero, apart from those that don't count: what is in an alpha channel and in the
 // unused end of a register.
 class ZeroDivisors {
  public:
-  template <class M, class C>
-  void note(M zero, C counted) {
+  template <class Mask, class Counted>
+  void note(Mask zero, Counted counted) {
     met_ |= as<int32_t>(zero) & as<int32_t>(counted);
   }
   PxlResult result() const { return any(met_) ? pxlWarnDivByZero : pxlOk; }
@@ -61,8 +55,8 @@ struct DivideIntegers {
   Scale scale;
   ZeroDivisors* zeros;
 
-  template <class C, class V>
-  V operator()(C counted, V divisor, V dividend) const {
+  template <class Counted, class V>
+  V operator()(Counted counted, V divisor, V dividend) const {
     using T = Lane<V>;
     const V zero = as<T>(divisor == V{});
     const auto divide = [this](auto d, auto x) { return x / d * scale; };
@@ -207,9 +201,8 @@ PxlResult divideImages(const T* src1, int src1Step, const T* src2, int src2Step,
                        PxliRoiSize roiSize, ScaleFactor... scaleFactor) {
   // Unsigned 16-bit functions take any step; those for three and four channels look at the size first.
   constexpr bool is16u = std::is_same_v<T, Pxl16u>;
-  if (PxlResult error = firstError(is16u && (layout == C3 || layout == C4) ? checkSize(roiSize) : pxlOk,
-                                   checkPointers(src1, src2, dst), checkSize(roiSize),
-                                   is16u ? pxlOk : checkSteps(src1Step, src2Step, dstStep))) {
+  if (PxlResult error = firstError(is16u ? checkEarlySize<layout>(roiSize) : pxlOk, checkPointers(src1, src2, dst),
+                                   checkSize(roiSize), is16u ? pxlOk : checkSteps(src1Step, src2Step, dstStep))) {
     return error;
   }
   if constexpr (is16u && layout == AC4) {
@@ -308,8 +301,8 @@ bool isZero(T value) {
   }
 }
 
-template <class C>
-C reciprocal(C z) {
+template <class Z>
+Z reciprocal(Z z) {
   const auto factor = 1 / norm(z);
   return {z.re * factor, -(z.im * factor)};
 }

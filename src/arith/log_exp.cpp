@@ -1,14 +1,15 @@
 // Exponentials and natural logarithms.
 #include "pxli/arith/log_exp.h"
 
+#include <bit>
 #include <cmath>
 #include <numeric>
 
 #include "arith/unary.h"
-#include "arith/vector_math.h"
 #include "frame/export.h"
 #include "frame/mxcsr.h"
 #include "frame/series.h"
+#include "frame/vector_math.h"
 
 namespace pxli {
 namespace {
@@ -84,17 +85,30 @@ struct ScaledLn {
   }
 };
 
+// -1, 0 or 1. Floats go by their bits: comparing them would trap at a NaN, or take a denormal for zero, where the
+// caller has set the processor so. NaNs count as positive.
+template <class T>
+int signOf(T x) {
+  if constexpr (std::is_integral_v<T>) {
+    return (x > 0) - (x < 0);
+  } else {
+    constexpr int32_t lowest = std::bit_cast<int32_t>(-std::numeric_limits<float>::infinity());
+    const int32_t bits = std::bit_cast<int32_t>(x);
+    return (bits > lowest) & (bits != 0) ? 1 : -(bits << 1 != 0);
+  }
+}
+
 // The warning of a row. Among integers the first element without a logarithm decides, among floats the last one.
 template <class T>
 PxlResult lnWarning(const T* row, ptrdiff_t n) {
-  const auto special = [](T x) { return x <= 0; };
+  const auto special = [row](ptrdiff_t i) { return signOf(getElement(row + i)) <= 0; };
   Bits<T> any = 0;
-  for (ptrdiff_t i = 0; i < n; ++i) any |= special(row[i]);
+  for (ptrdiff_t i = 0; i < n; ++i) any |= special(i);
   if (!any) return pxlOk;
   constexpr int step = std::is_integral_v<T> ? 1 : -1;
-  const T* decisive = step > 0 ? row : row + n - 1;
-  while (!special(*decisive)) decisive += step;
-  return *decisive == 0 ? pxlWarnLnZero : pxlWarnLnNegative;
+  ptrdiff_t decisive = step > 0 ? 0 : n - 1;
+  while (!special(decisive)) decisive += step;
+  return signOf(getElement(row + decisive)) == 0 ? pxlWarnLnZero : pxlWarnLnNegative;
 }
 
 struct Ln {
@@ -145,18 +159,16 @@ struct Ln {
   }
 };
 
-#define EXPORT_LN_EXP(type, layout, suffix)                               \
-  PXLI_EXPORT_R_IR(pxliExp_##type##_##layout, suffix, unary<layout, Exp>) \
-  PXLI_EXPORT_R_IR(pxliLn_##type##_##layout, suffix, unary<layout, Ln>)
-#define EXPORT_LAYOUTS(type, suffix) EXPORT_LN_EXP(type, C1, suffix) EXPORT_LN_EXP(type, C3, suffix)
-
-EXPORT_LAYOUTS(8u, Sfs)
-EXPORT_LAYOUTS(16u, Sfs)
-EXPORT_LAYOUTS(16s, Sfs)
-EXPORT_LAYOUTS(32f, )
-
-#undef EXPORT_LN_EXP
-#undef EXPORT_LAYOUTS
+#define EXPORT(type, Sfs, layout)                                      \
+  PXLI_EXPORT_R_IR(pxliExp_##type##_##layout, Sfs, unary<layout, Exp>) \
+  PXLI_EXPORT_R_IR(pxliLn_##type##_##layout, Sfs, unary<layout, Ln>)
+#define EXPORT_C1_C3(type, Sfs) EXPORT(type, Sfs, C1) EXPORT(type, Sfs, C3)
+EXPORT_C1_C3(8u, Sfs)
+EXPORT_C1_C3(16u, Sfs)
+EXPORT_C1_C3(16s, Sfs)
+EXPORT_C1_C3(32f, )
+#undef EXPORT
+#undef EXPORT_C1_C3
 
 }  // namespace
 }  // namespace pxli

@@ -1,10 +1,8 @@
 // Bitwise operations of images with images and with constants, and shifts.
 #include "pxli/arith/logic.h"
 
-#include "frame/checks.h"
-#include "frame/constants.h"
+#include "arith/combine.h"
 #include "frame/export.h"
-#include "frame/rows.h"
 
 namespace pxli {
 namespace {
@@ -110,21 +108,6 @@ struct ShiftChannels {
   }
 };
 
-// Functions without constants look at the sizes first where pixels have three or four channels.
-template <Layout layout>
-constexpr PxlResult checkEarlySize(PxliRoiSize roiSize) {
-  return layout == C3 || layout == C4 ? checkSize(roiSize) : pxlOk;
-}
-
-template <Layout layout, class Op, class T>
-PxlResult combine(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize roiSize) {
-  if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src1, src2, dst),
-                                   checkSteps(src1Step, src2Step, dstStep), checkSize(roiSize)))
-    return error;
-  mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src1, src1Step), Image(src2, src2Step));
-  return pxlOk;
-}
-
 template <Layout layout, class T>
 PxlResult invert(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize) {
   if (PxlResult error = firstError(checkEarlySize<layout>(roiSize), checkPointers(src, dst),
@@ -134,23 +117,12 @@ PxlResult invert(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   return pxlOk;
 }
 
-template <class T, class Constant>
-PxlResult checkWithConstants(const T* src, int srcStep, const Constant* value, const T* dst, int dstStep,
-                             PxliRoiSize roiSize) {
-  return firstError(checkPointers(src, value, dst), checkSteps(srcStep, dstStep), checkSize(roiSize));
-}
-
-template <Layout layout, class Op, class T, class Value>
-PxlResult combineConstant(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
-  if (PxlResult error = checkWithConstants(src, srcStep, pixelOf(value), dst, dstStep, roiSize)) return error;
-  mapRegion<layout>(roiSize, Image(dst, dstStep), Op(), Image(src, srcStep), repeated<layout>(pixelOf(value)));
-  return pxlOk;
-}
-
 template <Layout layout, template <class> class ShiftOf, class T, class Value>
 PxlResult shift(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize) {
   const Pxl32u* counts = pixelOf(value);
-  if (PxlResult error = checkWithConstants(src, srcStep, counts, dst, dstStep, roiSize)) return error;
+  if (PxlResult error = firstError(checkPointers(src, counts, dst), checkSteps(srcStep, dstStep), checkSize(roiSize))) {
+    return error;
+  }
   using Shift = ShiftOf<T>;
   constexpr int n = constantsOf(layout);
   const Image from(src, srcStep);
@@ -170,13 +142,13 @@ PxlResult shift(const T* src, int srcStep, Value value, T* dst, int dstStep, Pxl
   return pxlOk;
 }
 
-#define EXPORT(type, layout)                                                   \
-  PXLI_EXPORT_R_IR(pxliAnd_##type##_##layout, , combine<layout, And>)          \
-  PXLI_EXPORT_R_IR(pxliAndC_##type##_##layout, , combineConstant<layout, And>) \
-  PXLI_EXPORT_R_IR(pxliOr_##type##_##layout, , combine<layout, Or>)            \
-  PXLI_EXPORT_R_IR(pxliOrC_##type##_##layout, , combineConstant<layout, Or>)   \
-  PXLI_EXPORT_R_IR(pxliXor_##type##_##layout, , combine<layout, Xor>)          \
-  PXLI_EXPORT_R_IR(pxliXorC_##type##_##layout, , combineConstant<layout, Xor>) \
+#define EXPORT(type, layout)                                                             \
+  PXLI_EXPORT_R_IR(pxliAnd_##type##_##layout, , combineStepsFirst<layout, And>)          \
+  PXLI_EXPORT_R_IR(pxliAndC_##type##_##layout, , combineConstantStepsFirst<layout, And>) \
+  PXLI_EXPORT_R_IR(pxliOr_##type##_##layout, , combineStepsFirst<layout, Or>)            \
+  PXLI_EXPORT_R_IR(pxliOrC_##type##_##layout, , combineConstantStepsFirst<layout, Or>)   \
+  PXLI_EXPORT_R_IR(pxliXor_##type##_##layout, , combineStepsFirst<layout, Xor>)          \
+  PXLI_EXPORT_R_IR(pxliXorC_##type##_##layout, , combineConstantStepsFirst<layout, Xor>) \
   PXLI_EXPORT_R_IR(pxliLShiftC_##type##_##layout, , shift<layout, ShiftLeft>)
 #define EXPORT_NOT(type, layout) PXLI_EXPORT_R_IR(pxliNot_##type##_##layout, , invert<layout>)
 #define EXPORT_RIGHT(type, layout) PXLI_EXPORT_R_IR(pxliRShiftC_##type##_##layout, , shift<layout, ShiftRight>)

@@ -85,33 +85,17 @@ struct MulComplex {
   static constexpr int room = 0;
 };
 
-// 16u functions of three and four channels look at the whole size before anything else.
-template <Layout layout, class T>
-PxlResult multiply16u(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
-                      PxliRoiSize roiSize, int scaleFactor) {
-  if (PxlResult error = checkSize(roiSize)) return error;
-  return combine<layout, Mul>(src1, src1Step, src2, src2Step, dst, dstStep, roiSize, scaleFactor);
-}
-
-#define EXPORT_CONSTANTS(Op, type, Sfs, layout) \
-  PXLI_EXPORT_R_IR(pxliMulC_##type##_##layout, Sfs, combineConstant<layout, Op>)
 #define EXPORT(Op, type, Sfs, layout)                                   \
   PXLI_EXPORT_R_IR(pxliMul_##type##_##layout, Sfs, combine<layout, Op>) \
-  EXPORT_CONSTANTS(Op, type, Sfs, layout)
+  PXLI_EXPORT_R_IR(pxliMulC_##type##_##layout, Sfs, combineConstant<layout, Op>)
 PXLI_C1_C3_C4_AC4(EXPORT, Mul, 8u, Sfs)
+PXLI_C1_C3_C4_AC4(EXPORT, Mul, 16u, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, Mul, 16s, Sfs)
 PXLI_C1_C3_C4_AC4(EXPORT, Mul, 32f, )
 PXLI_C1_C3_AC4(EXPORT, MulComplex, 16sc, Sfs)
 PXLI_C1_C3_AC4(EXPORT, MulComplex, 32sc, Sfs)
 PXLI_C1_C3_AC4(EXPORT, MulComplex, 32fc, )
-EXPORT(Mul, 16u, Sfs, C1)
-EXPORT(Mul, 16u, Sfs, AC4)
-EXPORT_CONSTANTS(Mul, 16u, Sfs, C3)
-EXPORT_CONSTANTS(Mul, 16u, Sfs, C4)
-PXLI_EXPORT_R_IR(pxliMul_16u_C3, Sfs, multiply16u<C3>)
-PXLI_EXPORT_R_IR(pxliMul_16u_C4, Sfs, multiply16u<C4>)
 #undef EXPORT
-#undef EXPORT_CONSTANTS
 
 }  // namespace
 }  // namespace pxli

@@ -45,7 +45,7 @@ void expandRow(const Pxl8u* src, int bitOffset, T* dst, ptrdiff_t n, T low, T hi
     if (end - begin == 16) return store(dst + i, pixels);
     T some[16];
     store(some, pixels);
-    std::copy(some + begin, some + end, dst + i + begin);
+    std::memcpy(dst + i + begin, some + begin, (end - begin) * sizeof(T));
   });
 }
 
@@ -53,7 +53,7 @@ template <class T>
 void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T threshold) {
   forBytePairs(n, bitOffset, [&](ptrdiff_t i, int begin, int end) {
     T some[16] = {};
-    if (end - begin < 16) std::copy(src + i + begin, src + i + end, some + begin);
+    if (end - begin < 16) std::memcpy(some + begin, src + i + begin, (end - begin) * sizeof(T));
     const auto pixels = load<16>(end - begin < 16 ? some : src + i);
     const auto above = each([=](Vec<T> v) { return v > threshold; }, pixels);
     const int bits = _mm_movemask_epi8(as<long long>(to<int8_t>(above)));
@@ -69,7 +69,7 @@ void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T thresh
 
 PxlResult check(const void* src, int srcStep, const void* dst, int dstStep, PxliRoiSize roiSize, int bitOffset) {
   return firstError(checkPointers(src, dst), checkSize(roiSize), checkSteps(srcStep, dstStep),
-                    bitOffset < 0 ? pxlErrSize : pxlOk);
+                    require(bitOffset >= 0, pxlErrSize));
 }
 
 // Whole bytes in the offset are not skipped.

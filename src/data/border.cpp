@@ -19,7 +19,7 @@ struct Frame {
   PxlResult check() const {
     const bool fits = top >= 0 && left >= 0 && int64_t{left} + inner.width <= outer.width &&
                       int64_t{top} + inner.height <= outer.height;
-    return firstError(checkSize(inner), checkSize(outer), fits ? pxlOk : pxlErrSize);
+    return firstError(checkSize(inner), checkSize(outer), require(fits, pxlErrSize));
   }
 };
 

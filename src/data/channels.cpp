@@ -36,47 +36,47 @@ void orderThroughPlanes(PxliRoiSize roiSize, const Image<const T>& src, const Im
 }
 
 // The same pixel by pixel, which may be replaced where they are.
-template <int channels, class T>
+template <int C, class T>
 void orderPixels(const T* src, T* dst, ptrdiff_t n, const int* order) {
-  for (const T* end = src + n * channels; src != end; src += channels, dst += channels) {
-    T pixel[channels];
-    std::copy_n(src, channels, pixel);
-    for (int c = 0; c < channels; ++c) {
-      if (order[c] != kept) dst[c] = pixel[order[c]];
+  for (const T* end = src + n * C; src != end; src += C, dst += C) {
+    T pixel[C];
+    std::memcpy(pixel, src, sizeof pixel);
+    for (int c = 0; c < C; ++c) {
+      if (order[c] != kept) putElement(dst + c, pixel[order[c]]);
     }
   }
 }
 
 // The same where pixels keep their places: a channel that moves by d elements comes from the row read d elements
 // further, without the others. dst may be src.
-template <int channels, class T>
+template <int C, class T>
 [[gnu::noinline]] void orderRowInPlaces(const T* src, T* dst, ptrdiff_t n, const int* order) {
   // A pixel may end in the middle of a register, but does so at the end of three.
-  constexpr int L = lanes<T>, block = 3 * L / channels;
+  constexpr int L = lanes<T>, block = 3 * L / C;
   static constexpr auto masks = [] {
-    std::array<std::array<T, L>, channels> m{};
-    for (int i = 0; i < L; ++i) m[i % channels][i] = static_cast<T>(-1);
+    std::array<std::array<T, L>, C> m{};
+    for (int i = 0; i < L; ++i) m[i % C][i] = static_cast<T>(-1);
     return m;
   }();
-  Vec<T> mask[channels];
-  const T* source[channels];
-  for (int c = 0; c < channels; ++c) {
+  Vec<T> mask[C];
+  const T* source[C];
+  for (int c = 0; c < C; ++c) {
     mask[c] = loadVec(masks[c].data());
     source[c] = order[c] == kept ? dst : src + order[c] - c;
   }
   // The neighbours that are read and masked out belong to the row, except at its ends.
-  orderPixels<channels>(src, dst, 1, order);
+  orderPixels<C>(src, dst, 1, order);
   ptrdiff_t i = 1;
   for (; i < n - block; i += block) {
     Vec<T> v[3] = {};
     for (int k = 0; k < 3; ++k) {
-      for (int c = 0; c < channels; ++c) {
-        v[k] |= loadVec(source[c] + i * channels + k * L) & mask[(c + 2 * k * L) % channels];
+      for (int c = 0; c < C; ++c) {
+        v[k] |= loadVec(source[c] + i * C + k * L) & mask[(c + 2 * k * L) % C];
       }
     }
-    for (int k = 0; k < 3; ++k) storeVec(dst + i * channels + k * L, v[k]);
+    for (int k = 0; k < 3; ++k) storeVec(dst + i * C + k * L, v[k]);
   }
-  orderPixels<channels>(src + i * channels, dst + i * channels, n - i, order);
+  orderPixels<C>(src + i * C, dst + i * C, n - i, order);
 }
 
 // Four bytes in the order 2, 1, 0, 3.
@@ -101,11 +101,11 @@ void orderRegion(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>&
   forRows(roiSize, 1, row, pixels<layout>(src), pixels<layout>(dst));
 }
 
-PxlResult checkStepsNotZero(int srcStep, int dstStep) { return srcStep == 0 || dstStep == 0 ? pxlErrStep : pxlOk; }
+PxlResult checkStepsNotZero(int srcStep, int dstStep) { return require(srcStep != 0 && dstStep != 0, pxlErrStep); }
 
 PxlResult checkOrder(const int* order, int count, int highest) {
   const auto exists = [highest](int channel) { return channel >= 0 && channel <= highest; };
-  return std::all_of(order, order + count, exists) ? pxlOk : pxlErrChannelOrder;
+  return require(std::all_of(order, order + count, exists), pxlErrChannelOrder);
 }
 
 template <Layout layout, class T>

@@ -97,7 +97,7 @@ PxlResult copyChannels(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
 
 template <Layout layout, class T>
 PxlResult checkPlanes(T* const* planes) {
-  return planes && std::all_of(planes, planes + layout, [](T* plane) { return plane; }) ? pxlOk : pxlErrNullPtr;
+  return require(planes && std::all_of(planes, planes + layout, [](T* plane) { return plane; }), pxlErrNullPtr);
 }
 
 template <Layout layout, class T>

@@ -3,6 +3,7 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/place.h"
 #include "frame/transpose.h"
 
 namespace pxli {
@@ -97,25 +98,25 @@ void mirrorRegion(PxliRoiSize size, const Image<const T>& src, const Image<T>& d
 }
 
 PxlResult checkMirror(PxliRoiSize size, PxliMirrorAxis axis) {
-  if (axis < mirrorAxisHorizontal || axis > mirrorAxisBoth) return pxlErrMirrorAxis;
-  return (axis != mirrorAxisVertical && size.height < 2) || (axis != mirrorAxisHorizontal && size.width < 2)
-             ? pxlErrSize
-             : pxlOk;
+  const bool isLarge =
+      (axis == mirrorAxisVertical || size.height >= 2) && (axis == mirrorAxisHorizontal || size.width >= 2);
+  return firstError(require(axis >= mirrorAxisHorizontal && axis <= mirrorAxisBoth, pxlErrMirrorAxis),
+                    require(isLarge, pxlErrSize));
 }
 
 // Two rows, or the halves of one, change places through a buffer.
 template <Layout layout, class T>
 void exchange(T* a, T* b, ptrdiff_t width, PxliMirrorAxis axis) {
-  constexpr int n = channels(layout), chunk = 512;
-  T kept[chunk * n];
+  constexpr int C = channels(layout), chunk = 512;
+  T kept[chunk * C];
   for (ptrdiff_t x = 0; x < width; x += chunk) {
     const PxliRoiSize size{static_cast<int>(std::min<ptrdiff_t>(chunk, width - x)), 1};
-    T* front = a + x * n;
-    T* back = b + (axis == mirrorAxisHorizontal ? x : width - x - size.width) * n;
+    T* front = a + x * C;
+    T* back = b + (axis == mirrorAxisHorizontal ? x : width - x - size.width) * C;
     const auto move = [&](const T* src, T* dst) {
       mirrorRegion<layout>(size, Image<const T>(src, 0), Image<T>(dst, 0), axis);
     };
-    std::copy_n(front, size.width * n, kept);
+    std::memcpy(kept, front, size.width * C * sizeof(T));
     move(back, front);
     move(kept, back);
   }
@@ -149,30 +150,18 @@ PxlResult mirror(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
   return pxlOk;
 }
 
-// Whether a corner of region b lies within a row of region a.
-template <class T>
-bool holdsCorner(const Image<const T>& a, PxliRoiSize aSize, const Image<const T>& b, PxliRoiSize bSize) {
-  const auto address = [](const T* p) { return reinterpret_cast<uintptr_t>(p); };
-  for (ptrdiff_t y = 0; y < aSize.height; ++y) {
-    for (const T* row : {b.row(0), b.row(bSize.height - 1)}) {
-      for (const T* corner : {row, row + bSize.width - 1}) {
-        if (address(corner) >= address(a.row(y)) && address(corner) <= address(a.row(y) + aSize.width - 1)) return true;
-      }
-    }
-  }
-  return false;
-}
-
 // The diagonals turn the region: its size is that of the destination.
 template <class T>
 PxlResult mirrorDiagonal(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliMirrorAxis axis) {
-  const PxlResult steps =
-      srcStep % sizeof(T) != 0 || dstStep % sizeof(T) != 0 ? pxlErrStep : checkSteps(srcStep, dstStep);
-  if (PxlResult error = firstError(checkPointers(src, dst), steps, checkSize(roiSize))) return error;
+  const bool stepsFit = srcStep % sizeof(T) == 0 && dstStep % sizeof(T) == 0;
+  if (PxlResult error = firstError(checkPointers(src, dst), checkSteps(srcStep, dstStep), require(stepsFit, pxlErrStep),
+                                   checkSize(roiSize)))
+    return error;
   const PxliRoiSize srcSize{roiSize.height, roiSize.width};
-  const Image<const T> from(src, srcStep), old(dst, dstStep);
+  const Place read(src, srcStep, srcSize.width, srcSize.height), written(dst, dstStep, roiSize.width, roiSize.height);
+  if (read.hasCornerIn(written) || written.hasCornerIn(read)) return pxlErrNotSupported;
+  const Image<const T> from(src, srcStep);
   const Image<T> to(dst, dstStep);
-  if (holdsCorner(from, srcSize, old, roiSize) || holdsCorner(old, roiSize, from, srcSize)) return pxlErrNotSupported;
   const bool flip = axis == mirrorAxisAntiDiagonal;
   transposeRegion<sizeof(T)>(srcSize, pixels<C1>(flip ? upsideDown(from, srcSize.height) : from),
                              pixels<C1>(flip ? upsideDown(to, roiSize.height) : to));

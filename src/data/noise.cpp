@@ -107,7 +107,7 @@ PxlResult addNoise(T* srcDst, int srcDstStep, PxliRoiSize roiSize, T a, T b, Pxl
       [&](ptrdiff_t n, ptrdiff_t y) {
         T* row = Image(srcDst, srcDstStep).row(y);
         for (ptrdiff_t i = 0; i < n; ++i) {
-          if (layout != AC4 || i % 4 != 3) row[i] = add(row[i], noise.next());
+          if (layout != AC4 || i % 4 != 3) putElement(row + i, add(getElement(row + i), noise.next()));
         }
       },
       Image(srcDst, srcDstStep));

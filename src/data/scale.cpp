@@ -61,12 +61,22 @@ struct NarrowAccurately {
   }
 };
 
+// One limit before the product and one behind it give what limits of vMin and vMax would: rounded products and sums
+// never decrease with the value. A NaN becomes what vMax does.
 struct NarrowFromInterval {
-  float vMin, vMax, factor, offset;
+  float vMin, factor, offset, highest;
+
+  NarrowFromInterval(float vMin, float vMax)
+      : vMin(vMin),
+        factor(255 / (vMax - vMin)),
+        offset(-(vMin * factor)),
+        highest(std::min(255.0f, vMax * factor + offset)) {}  // 255 also where that is no number
+
   Vec<uint8_t> operator()(const Wide<float, 4>& x) const {
-    // A NaN becomes vMax.
-    const auto scale = [this](Vec<float> v) { return v * factor + offset; };
-    return roundTo<uint8_t>(each(scale, x));
+    const auto scale = [this](Vec<float> v) {
+      return toInt(minimum(maximum(splat(vMin), v) * factor + offset, splat(highest)));
+    };
+    return to<uint8_t>(each(scale, x));
   }
 };
 
@@ -101,11 +111,8 @@ template <Layout layout>
 PxlResult scaleFromInterval(const Pxl32f* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize, Pxl32f vMin,
                             Pxl32f vMax) {
   if (vMax - vMin <= 0) return pxlErrScaleRange;
-  return withRoundToNearest([&] {
-    const float factor = 255 / (vMax - vMin);
-    const NarrowFromInterval op{vMin, vMax, factor, -(vMin * factor)};
-    return scale<layout>(src, srcStep, dst, dstStep, roiSize, op);
-  });
+  return withRoundToNearest(
+      [&] { return scale<layout>(src, srcStep, dst, dstStep, roiSize, NarrowFromInterval(vMin, vMax)); });
 }
 
 #define EXPORT(types, body, layout) PXLI_EXPORT(pxliScale_##types##_##layout##R, body<layout>)

@@ -15,14 +15,14 @@ namespace {
 // All channels of the pixels in column x take value(x).
 template <Layout layout, class T, class Value>
 void drawColumns(PxliRoiSize roiSize, const Image<T>& dst, Value value) {
-  constexpr int n = channels(layout), chunk = 256;
-  T values[chunk], pixels[chunk * n];
+  constexpr int C = channels(layout), chunk = 256;
+  T values[chunk], pixels[chunk * C];
   for (ptrdiff_t x = 0; x < roiSize.width; x += chunk) {
     const int width = static_cast<int>(std::min<ptrdiff_t>(chunk, roiSize.width - x));
     for (int i = 0; i < width; ++i) values[i] = value(static_cast<int>(x + i));
-    if constexpr (n > 1) repeatRow<n>(values, pixels, width);
-    copyRegion<layout>({width, roiSize.height}, Image<const T>(n > 1 ? pixels : values, 0),
-                       {dst.data + x * n, dst.step});
+    if constexpr (C > 1) repeatRow<C>(values, pixels, width);
+    copyRegion<layout>({width, roiSize.height}, Image<const T>(C > 1 ? pixels : values, 0),
+                       {dst.data + x * C, dst.step});
   }
 }
 

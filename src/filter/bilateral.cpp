@@ -1,11 +1,12 @@
 // The bilateral filter that finds its neighbourhoods in memory.
 #include <cmath>
 
-#include "arith/vector_math.h"
 #include "filter/bilateral_mean.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/round.h"
 #include "frame/state_block.h"
+#include "frame/vector_math.h"
 #include "frame/work_buffer.h"
 #include "pxli/filter/bilateral.h"
 
@@ -24,7 +25,7 @@ struct State {
 constexpr uint32_t standardTag = 0x434d416c, coarseTag = 0x434d416d;
 
 PxlResult checkFilter(PxliBilateralType filter) {
-  return filter == bilateralStandard || filter == bilateralCoarse ? pxlOk : pxlErrNotSupported;
+  return require(filter == bilateralStandard || filter == bilateralCoarse, pxlErrNotSupported);
 }
 
 // Callers may have been built with this size in mind, so it stays what it always was. There is room for any state.
@@ -44,7 +45,7 @@ int reach(int halfSize, int step) { return halfSize - halfSize % step; }
 PxlResult init(PxliBilateralType filter, PxliRoiSize kernelSize, Pxl32f valSquareSigma, Pxl32f posSquareSigma,
                int stepInKernel, Pxl8u* buffer) {
   const bool positive = valSquareSigma > 0 && posSquareSigma > 0 && stepInKernel >= 1;
-  if (PxlResult error = firstError(checkPointers(buffer), checkMask(kernelSize), positive ? pxlOk : pxlErrBadArg,
+  if (PxlResult error = firstError(checkPointers(buffer), checkMask(kernelSize), require(positive, pxlErrBadArg),
                                    checkFilter(filter)))
     return error;
   const int radiusX = reach((kernelSize.width - 1) / 2, stepInKernel);
@@ -95,7 +96,7 @@ class Squares {
 
   const int32_t* of(int distance) const { return weights_[distance] + 255; }
 
-  static auto around(const Pxl8u* pixels, ptrdiff_t) {
+  static auto around(const Pxl8u* pixels) {
     return [c0 = pixels[0], c1 = pixels[1], c2 = pixels[2], c3 = pixels[3]](const Pxl8u* p, const int32_t* zero) {
       return gather(zero + (p[0] - c0), zero + (p[1] - c1), zero + (p[2] - c2), zero + (p[3] - c3));
     };
@@ -126,14 +127,14 @@ PxlResult filter(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoi
   const auto distance = [](int x, int y) { return std::max(std::abs(x), std::abs(y)); };
   if (reachX == reachY && reachX >= 1 && reachX <= 4 && step <= 2) {
     const Squares squares(*state, reachX);
-    const Neighbours<Pxl8u, const int32_t*> square(reachX, reachY, step, isIn,
-                                                   [&](int x, int y) { return squares.of(distance(x, y)); });
-    return bilateralMeans<1>(source, dstRoiSize, to, square, squares);
+    const Neighbours<GreyNeighbour<const int32_t*>> square(reachX, reachY, step, isIn,
+                                                           [&](int x, int y) { return squares.of(distance(x, y)); });
+    return meansOfGreys(source, dstRoiSize, to, square, squares);
   }
   const float* ofDistance = state->ofDistance();
-  const Neighbours<Pxl8u, float> rectangle(reachX, reachY, step, isIn,
-                                           [=](int x, int y) { return ofDistance[distance(x, y)]; });
-  return bilateralMeans<1>(source, dstRoiSize, to, rectangle, General(state->ofDifference));
+  const Neighbours<GreyNeighbour<float>> rectangle(reachX, reachY, step, isIn,
+                                                   [=](int x, int y) { return ofDistance[distance(x, y)]; });
+  return meansOfGreys(source, dstRoiSize, to, rectangle, General(state->ofDifference));
 }
 
 PXLI_EXPORT(pxliFilterBilateralGetBufSize_8u_C1R, getBufferSize)

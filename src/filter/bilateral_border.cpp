@@ -1,5 +1,7 @@
 // The bilateral filter that makes the pixels around the region itself.
-#include "filter/bilateral_mean.h"
+#include <tuple>
+
+#include "filter/bilateral_shared.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "frame/state_block.h"
@@ -24,10 +26,10 @@ constexpr int64_t differences(int channels) { return 256 * channels; }
 
 PxlResult checkFormat(PxliBilateralType filter, PxliRoiSize size, int radius, PxlPixelType dataType, int channels,
                       PxlNormKind distance) {
-  return firstError(checkSize(size), radius < 1 ? pxlErrMaskSize : pxlOk,
-                    filter != bilateralStandard || distance != normL1 ? pxlErrNotSupported : pxlOk,
-                    dataType != pixelType8u && dataType != pixelType32f ? pxlErrDataType : pxlOk,
-                    channels != 1 && channels != 3 ? pxlErrChannelCount : pxlOk);
+  return firstError(checkSize(size), require(radius >= 1, pxlErrMaskSize),
+                    require(filter == bilateralStandard && distance == normL1, pxlErrNotSupported),
+                    require(dataType == pixelType8u || dataType == pixelType32f, pxlErrDataType),
+                    require(channels == 1 || channels == 3, pxlErrChannelCount));
 }
 
 // Sizes. Callers may have been built with them in mind, so they stay what they always were, whatever is used today.
@@ -67,7 +69,7 @@ PxlResult init(PxliBilateralType filter, PxliRoiSize dstRoiSize, int radius, Pxl
                PxlNormKind distMethod, Pxl32f valSquareSigma, Pxl32f posSquareSigma, PxliBilateralBorderState* spec) {
   if (PxlResult error =
           firstError(checkPointers(spec), checkFormat(filter, dstRoiSize, radius, dataType, numChannels, distMethod),
-                     radius > maxRadius ? pxlErrSize : pxlOk))
+                     require(radius <= maxRadius, pxlErrSize)))
     return error;
   State& state = placeState<State>(spec);
   float* weights = state.weights();
@@ -97,74 +99,62 @@ struct Greys : WeightsOfDifferences {
   static Vec<int32_t> mean(Vec<float> values, Vec<float> weights) { return roundHalfUp(values / weights); }
 };
 
+// Four indices, taken out of their register two at a time.
+std::array<uint32_t, 4> elementsOf(Vec<int32_t> x) {
+  const uint64_t low = as<uint64_t>(x)[0], high = as<uint64_t>(x)[1];
+  return {static_cast<uint32_t>(low), static_cast<uint32_t>(low >> 32), static_cast<uint32_t>(high),
+          static_cast<uint32_t>(high >> 32)};
+}
+
 struct Colours {
   const float* ofDifference;
 
-  auto around(const Pxl8u* pixels, ptrdiff_t plane) const {
-    const Vec<int32_t> c0 = loadFour(pixels), c1 = loadFour(pixels + plane), c2 = loadFour(pixels + 2 * plane);
-    return [=, table = ofDifference](const Pxl8u* p, float weight) {
-      const auto distance = [](Vec<int32_t> x, Vec<int32_t> y) { return absolute(x - y); };
-      const auto d = as<uint64_t>(distance(loadFour(p), c0) + distance(loadFour(p + plane), c1) +
-                                  distance(loadFour(p + 2 * plane), c2));
-      const uint64_t low = d[0], high = d[1];
-      return gather(table + static_cast<uint32_t>(low), table + (low >> 32), table + static_cast<uint32_t>(high),
-                    table + (high >> 32)) *
-             weight;
-    };
+  Vec<float> weigh(Vec<float> difference, float ofDistance) const {
+    const auto d = elementsOf(as<int32_t>(_mm_cvttps_epi32(difference)));
+    const float* table = ofDifference;
+    return gather(table + d[0], table + d[1], table + d[2], table + d[3]) * ofDistance;
   }
   static Vec<int32_t> mean(Vec<float> values, Vec<float> weights) { return roundHalfUp(values * (1.0f / weights)); }
 };
 
-// e^x = 2^(n / 1024) e^r with an integer n and a small r, for four values.
+// e^x = 2^(n / 64) e^r with an integer n and a small r, for four values.
 struct Exp {
-  // The bits of 2^(j / 1024) less j << 42: adding n << 42 gives those of 2^(n / 1024).
+  // The bits of 2^(j / 64) less j << 46: adding n << 46 gives those of 2^(n / 64).
   static constexpr auto powers = [] {
-    std::array<uint64_t, 1024> bits{};
-    for (uint64_t j = 0; j < 1024; ++j) bits[j] = std::bit_cast<uint64_t>(seriesExp(j * ln2 / 1024)) - (j << 42);
+    std::array<uint64_t, 64> bits{};
+    for (uint64_t j = 0; j < 64; ++j) bits[j] = std::bit_cast<uint64_t>(seriesExp(j * ln2 / 64)) - (j << 46);
     return bits;
   }();
 
   Wide<double, 2> operator()(Vec<float> x) const {
-    x = minimum(maximum(x, splat(-700.0f)), splat(700.0f));
-    const __m128i n = _mm_cvtps_epi32(x * static_cast<float>(1024 / ln2));
-    const auto index = as<uint64_t>(as<int32_t>(n) & 1023);
-    const uint64_t low = index[0], high = index[1];
-    const auto two = [](uint64_t i, uint64_t j) {
-      const auto* table = reinterpret_cast<const double*>(powers.data());
-      return as<int32_t>(_mm_loadh_pd(_mm_load_sd(table + i), table + j));
+    constexpr double shifter = 1.5 * (int64_t{1} << 52);  // adding it leaves n in the low bits
+    constexpr double stepHigh = 0x1.62e42feep-7, stepLow = 0x1.a39ef35793c76p-39;
+    const auto exact = to<double>(minimum(maximum(x, splat(-700.0f)), splat(700.0f)));
+    const auto shifted = each([](Vec<double> v) { return v * (64 / ln2) + shifter; }, exact);
+    const auto n = as<int32_t>(_mm_shuffle_ps(as<float>(shifted.v[0]), as<float>(shifted.v[1]), 0x88));
+    const auto j = elementsOf(n & 63);
+    const auto series = [](Vec<double> x, Vec<double> shifted, Vec<uint64_t> power) {
+      const Vec<double> whole = shifted - shifter, r = (x - whole * stepHigh) - whole * stepLow;
+      const Vec<double> p = ((((r * (1.0 / 120) + 1.0 / 24) * r + 1.0 / 6) * r + 0.5) * r + 1.0) * r + 1.0;
+      return p * as<double>(power + (as<uint64_t>(shifted) << 46));
     };
-    const __m128i exponent = _mm_slli_epi32(n, 10);
-    const Wide<double, 2> power = {
-        as<double>(two(static_cast<uint32_t>(low), low >> 32) + as<int32_t>(_mm_unpacklo_epi32(__m128i{}, exponent))),
-        as<double>(two(static_cast<uint32_t>(high), high >> 32) +
-                   as<int32_t>(_mm_unpackhi_epi32(__m128i{}, exponent)))};
-    const auto series = [](Vec<double> x, Vec<double> whole, Vec<double> power) {
-      const Vec<double> r = x - whole * (ln2 / 1024);
-      return (((r * (1.0 / 6) + 0.5) * r + 1.0) * r + 1.0) * power;
-    };
-    return each(series, to<double>(x), toDoubles(as<int32_t>(n)), power);
+    const Wide<uint64_t, 2> power = {Vec<uint64_t>{powers[j[0]], powers[j[1]]},
+                                     Vec<uint64_t>{powers[j[2]], powers[j[3]]}};
+    return each(series, exact, shifted, power);
   }
 };
 
-// The weight of a distance, one of two factors of which the other is 1. In small discs over several channels the
-// product with the weight of the difference is rounded once.
-struct Distance {
-  double before, after;  // the rounding to single precision
-};
-
-template <int C>
+template <int C, bool isSmall>
 struct Floats {
   float factor;
 
-  auto around(const Pxl32f* pixels, ptrdiff_t plane) const {
-    return [=, *this](const Pxl32f* p, Distance weight) {
-      Vec<float> difference{};
-      for (int c = 0; c < C; ++c) {
-        difference += absolute(loadVec(p + c * plane) - loadVec(pixels + c * plane));
-      }
-      const auto product = [=](Vec<double> x) { return C == 1 ? x : x * weight.before; };
-      return to<float>(each(product, Exp()(factor * difference * difference))) * static_cast<float>(weight.after);
-    };
+  // In small discs, several channels have the product with the weight of the distance rounded once, and one channel is
+  // still to be multiplied by it.
+  Vec<float> weigh(Vec<float> difference, float ofDistance) const {
+    const Wide<double, 2> weights = Exp()(factor * difference * difference);
+    if constexpr (!isSmall) return to<float>(weights) * ofDistance;
+    if constexpr (C == 1) return to<float>(weights);
+    return to<float>(each([=](Vec<double> x) { return x * double{ofDistance}; }, weights));
   }
   static Vec<float> mean(Vec<float> values, Vec<float> weights) {
     return C == 1 ? values / weights : values * (1.0f / weights);
@@ -174,22 +164,18 @@ struct Floats {
 // In small discs over one channel, the neighbours at one distance are summed before they are weighed. They come in
 // fours, the farthest first, and the pixel itself is the last.
 struct SumInFours {
-  template <int C, class Weigh>
-  static auto sum(const Neighbours<Pxl32f, Distance>& neighbours, ptrdiff_t x, ptrdiff_t, const Weigh& weigh) {
-    const auto* middle = neighbours.end() - 1;
-    WeightedSums<float, 1> sums;
-    sums.values[0] = loadVec(middle->row + x);
-    for (const auto* neighbour = neighbours.begin(); neighbour != middle;) {
-      const float distance = static_cast<float>(neighbour->weight.after);
-      WeightedSums<float, 1> four;
-      for (int i = 0; i < 4; ++i, ++neighbour) {
-        const Vec<float> weights = weigh(neighbour->row + x, Distance{1, 1});
-        four.weights += weights;
-        four.values[0] += weights * loadVec(neighbour->row + x);
-      }
+  template <int C, class WeightsOf>
+  static WeightedSums<C> sum(const Disc& disc, ptrdiff_t x, ptrdiff_t plane, WeightsOf weightsOf) {
+    const auto* middle = disc.end() - 1;
+    WeightedSums<C> sums;
+    sums.values[0] = loadVec(middle->values + x);
+    for (const auto* neighbour = disc.begin(); neighbour != middle;) {
+      const float ofDistance = neighbour->ofDistance;
+      WeightedSums<C> four;
+      for (int i = 0; i < 4; ++i, ++neighbour) four.add(weightsOf(*neighbour), neighbour->values + x, plane);
       if (neighbour == middle) sums.weights += 1.0f;
-      sums.weights += distance * four.weights;
-      sums.values[0] += distance * four.values[0];
+      sums.weights += ofDistance * four.weights;
+      sums.values[0] += ofDistance * four.values[0];
     }
     return sums;
   }
@@ -201,7 +187,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
   constexpr int C = channels(layout);
   constexpr bool is8u = std::is_same_v<T, Pxl8u>;
   if (PxlResult error = firstError(checkPointers(src, dst, spec, buffer), checkSize(dstRoiSize),
-                                   hasUsualKind(border) ? pxlOk : pxlErrBorder))
+                                   require(hasUsualKind(border), pxlErrBorder)))
     return error;
   const State* state = findState<State>(spec);
   if (!state || state->tag != stateTag || state->dataType != (is8u ? pixelType8u : pixelType32f) ||
@@ -217,27 +203,25 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
   const int radius = state->radius;
   const auto square = [](int x, int y) { return x * x + y * y; };
   const auto isNear = [=](int x, int y) { return square(x, y) <= radius * radius; };
-  const float* weights = state->weights();
-  if constexpr (is8u) {
-    const float* ofDistance = weights + differences(C);
-    const Neighbours<T, float> disc(radius, radius, 1, isNear, [=](int x, int y) { return ofDistance[square(x, y)]; });
-    using Weighing = std::conditional_t<C == 1, Greys, Colours>;
-    return bilateralMeans<C>(source, dstRoiSize, to, disc, Weighing{weights});
+  const float* ofDifference = state->weights();
+  const float* ofDistance = ofDifference + (is8u ? differences(C) : 1);
+  const auto weightOf = [=](int x, int y) { return ofDistance[square(x, y)]; };
+  if constexpr (is8u && C == 1) {
+    const Neighbours<GreyNeighbour<float>> disc(radius, radius, 1, isNear, weightOf);
+    return meansOfGreys(source, dstRoiSize, to, disc, Greys(ofDifference));
   } else {
-    const bool isSmall = radius <= 2;
-    const Neighbours<T, Distance> disc(radius, radius, 1, isNear, [=](int x, int y) {
-      const float weight = weights[1 + square(x, y)];
-      return C == 3 && isSmall ? Distance{weight, 1} : Distance{1, weight};
-    });
-    const Floats<C> floats{weights[0]};
-    if constexpr (C == 1) {
-      if (isSmall && disc) {
-        std::sort(disc.begin(), disc.end(),
-                  [=](const auto& a, const auto& b) { return square(a.x, a.y) > square(b.x, b.y); });
-        return bilateralMeans<C, SumInFours>(source, dstRoiSize, to, disc, floats);
-      }
+    const Disc disc(radius, radius, 1, isNear, weightOf);
+    if constexpr (is8u) {
+      return meansOfDiscs<C>(source, dstRoiSize, to, disc, Colours{ofDifference});
+    } else if (radius > 2) {
+      return meansOfDiscs<C>(source, dstRoiSize, to, disc, Floats<C, false>{*ofDifference});
+    } else if constexpr (C == 1) {
+      const auto place = [=](const DiscNeighbour& n) { return std::tuple(-square(n.x, n.y), n.y, n.x); };
+      std::sort(disc.begin(), disc.end(), [=](const auto& a, const auto& b) { return place(a) < place(b); });
+      return meansOfDiscs<C, SumInFours>(source, dstRoiSize, to, disc, Floats<C, true>{*ofDifference});
+    } else {
+      return meansOfDiscs<C>(source, dstRoiSize, to, disc, Floats<C, true>{*ofDifference});
     }
-    return bilateralMeans<C>(source, dstRoiSize, to, disc, floats);
   }
 }
 

@@ -184,24 +184,25 @@ class RowSums {
   RowSums(const double* row, int mask) : first_(row), last_(row + mask - 1), sum_(addUp(row, mask - 1)) {}
 
   double next() {
-    const double sum = sum_ + *last_++;
-    sum_ = sum - *first_++;
+    const double sum = sum_ + getElement(last_++);
+    sum_ = sum - getElement(first_++);
     return sum;
   }
 
  private:
-  static double addUp(const double* x, ptrdiff_t n) {
+  static double addUp(const double* row, ptrdiff_t n) {
     if (n == 0) return 0;
-    double sum = x[0];
+    const auto x = [row](ptrdiff_t i) { return getElement(row + i); };
+    double sum = x(0);
     ptrdiff_t i = 1;
     if (n >= 10) {
-      double part[8] = {x[0] + x[1]};
+      double part[8] = {x(0) + x(1)};
       for (i = 2; i <= n - 8; i += 8) {
-        for (int k = 0; k < 8; ++k) part[k] += x[i + k];
+        for (int k = 0; k < 8; ++k) part[k] += x(i + k);
       }
       sum = ((part[0] + part[2]) + (part[4] + part[6])) + ((part[1] + part[3]) + (part[5] + part[7]));
     }
-    for (; i < n; ++i) sum += x[i];
+    for (; i < n; ++i) sum += x(i);
     return sum;
   }
 
@@ -213,10 +214,9 @@ class RowSums {
 PxlResult filter64f(const double* src, int srcStep, double* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
                     PxliOffset anchor) {
   const int64_t reach = int64_t{roiSize.width} + maskSize.width - 1;
-  const auto checkRows = [&] {
-    return srcStep < reach * 8 || dstStep < int64_t{roiSize.width} * 8 ? pxlErrStep : pxlOk;
-  };
-  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSize(maskSize), checkRows()))
+  const bool reachOverRows = srcStep >= reach * 8 && dstStep >= int64_t{roiSize.width} * 8;
+  if (PxlResult error = firstError(checkPointers(src, dst), checkSize(roiSize), checkSize(maskSize),
+                                   require(reachOverRows, pxlErrStep)))
     return error;
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
@@ -226,22 +226,23 @@ PxlResult filter64f(const double* src, int srcStep, double* dst, int dstStep, Px
   if (below == 0) {
     for (ptrdiff_t y = 0; y <= last; ++y) {
       RowSums row = sums(y);
-      for (ptrdiff_t x = 0; x < width; ++x) to.row(y)[x] = reciprocal * row.next();
+      for (ptrdiff_t x = 0; x < width; ++x) putElement(to.row(y) + x, reciprocal * row.next());
     }
     return pxlOk;
   }
   double* above = to.row(last);
   for (ptrdiff_t y = 0; y < below; ++y) {
     RowSums row = sums(y);
-    for (ptrdiff_t x = 0; x < width; ++x) above[x] = y == 0 ? row.next() : above[x] + row.next();
+    for (ptrdiff_t x = 0; x < width; ++x)
+      putElement(above + x, y == 0 ? row.next() : getElement(above + x) + row.next());
   }
   for (ptrdiff_t y = 0; y <= last; ++y) {
     RowSums leaving = sums(y), entering = sums(y + below);
     double* means = to.row(y);
     for (ptrdiff_t x = 0; x < width; ++x) {
-      const double sum = above[x] + entering.next();
-      above[x] = sum - leaving.next();
-      means[x] = sum * reciprocal;
+      const double sum = getElement(above + x) + entering.next();
+      putElement(above + x, sum - leaving.next());
+      putElement(means + x, sum * reciprocal);
     }
   }
   return pxlOk;

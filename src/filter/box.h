@@ -17,7 +17,7 @@ struct ByReciprocal {
   float reciprocal;
   Rule rule;
 
-  Vec<int32_t> finish(Vec<int32_t> sum) const { return rule(to<float>(sum) * reciprocal); }
+  Vec<int32_t> finish(Vec<uint32_t> sum) const { return rule(to<float>(as<int32_t>(sum)) * reciprocal); }
   template <class V>
   auto operator()(const V& sums) const {
     return to<T>(each([this](Vec<float> sum) { return rule(sum * reciprocal); }, to<float>(sums)));
@@ -45,8 +45,8 @@ struct Truncate {
 
 // A sum as `finish` of a mean takes it.
 template <class Mean>
-Vec<int32_t> scale(Vec<int32_t> sum, const Mean& mean) {
-  return as<int32_t>(as<uint32_t>(sum) * mean.factor + mean.offset);
+Vec<uint32_t> scale(Vec<int32_t> sum, const Mean& mean) {
+  return as<uint32_t>(sum) * mean.factor + mean.offset;
 }
 
 // (sum * factor + offset) / 2^shift. For means of 8u the products fit 32 bits.
@@ -54,7 +54,7 @@ struct ByFixedPoint {
   uint32_t factor, offset;
   int shift;
 
-  Vec<int32_t> finish(Vec<int32_t> sum) const { return as<int32_t>(as<uint32_t>(sum) >> shift); }
+  Vec<int32_t> finish(Vec<uint32_t> sum) const { return as<int32_t>(sum >> shift); }
   Vec<uint8_t> operator()(const Wide<int32_t, 4>& sums) const {
     return to<uint8_t>(each([this](Vec<int32_t> sum) { return finish(scale(sum, *this)); }, sums));
   }
@@ -69,7 +69,9 @@ struct ByHalves {
   float half;
 
   ByHalves(PxliRoiSize mask, int64_t offset) : offset(static_cast<uint32_t>(offset)), half(reciprocalOf(mask) / 2) {}
-  Vec<int32_t> finish(Vec<int32_t> sum) const { return as<int32_t>(_mm_cvttps_epi32(to<float>(sum) * half)); }
+  Vec<int32_t> finish(Vec<uint32_t> sum) const {
+    return as<int32_t>(_mm_cvttps_epi32(to<float>(as<int32_t>(sum)) * half));
+  }
   Vec<uint8_t> operator()(const Wide<int32_t, 4>& sums) const {
     return to<uint8_t>(each([this](Vec<int32_t> sum) { return finish(scale(sum, *this)); }, sums));
   }

@@ -7,6 +7,7 @@
 #include "frame/border_rows.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/pixel.h"
 #include "frame/work_buffer.h"
 
 namespace pxli {
@@ -32,12 +33,13 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
 template <Layout layout, class T>
 class BoxBorder {
   static constexpr int C = channels(layout);
-  using P = std::array<T, C>;
+  using P = Pixel<C * sizeof(T)>;
+  using Value = std::array<T, C>;
 
  public:
-  BoxBorder(Image<const P> src, Image<T> dst, PxliRoiSize size, PxliRoiSize mask, PxliBorderKind border, const P& value,
-            uint8_t* buffer)
-      : rows_(src, size, border, value),
+  BoxBorder(Image<const T> src, Image<T> dst, PxliRoiSize size, PxliRoiSize mask, PxliBorderKind border,
+            const Value& value, uint8_t* buffer)
+      : rows_(Image(reinterpret_cast<const P*>(src.data), src.step), size, border, std::bit_cast<P>(value)),
         dst_(dst),
         size_(size),
         mask_(mask),
@@ -50,14 +52,13 @@ class BoxBorder {
     image_ = reinterpret_cast<P*>(start + (ptrdiff_t{size.width} + mask.width) * C * 4);
   }
 
-  // The source is the destination: filters a copy of it, with its border.
+  // Filters a copy of the source, with its border. For work in place.
   void copySource() {
     const ptrdiff_t width = ptrdiff_t{size_.width} + mask_.width - 1;
     const ptrdiff_t height = ptrdiff_t{size_.height} + mask_.height - 1;
     for (ptrdiff_t y = 0; y < height; ++y) rows_.copy(y - above_, -left_, width - left_, image_ + y * width);
     const Image<const P> copy(image_ + above_ * width + left_, width * sizeof(P));
-    rows_ = BorderRows<P>(copy, size_, borderInMemory, value_);
-    hasColumns_ = true;
+    rows_ = BorderRows<P>(copy, size_, borderInMemory, P());
   }
 
   void filter() const {
@@ -109,15 +110,15 @@ class BoxBorder {
   template <class Sum, class Mean>
   void filterPart(const Mean& mean, PxliOffset at, PxliRoiSize size) const {
     const ptrdiff_t x = at.x - left_, end = x + size.width + mask_.width - 1;
-    const ptrdiff_t first = hasColumns_ || border_ & borderInMemoryLeft ? x : std::max<ptrdiff_t>(x, 0);
-    const ptrdiff_t last = hasColumns_ || border_ & borderInMemoryRight ? end : std::min<ptrdiff_t>(end, size_.width);
+    const ptrdiff_t first = border_ & borderInMemoryLeft ? x : std::max<ptrdiff_t>(x, 0);
+    const ptrdiff_t last = border_ & borderInMemoryRight ? end : std::min<ptrdiff_t>(end, size_.width);
     Sum valueSum[C] = {};
     for (int y = 0; y < mask_.height; ++y) {
       for (int c = 0; c < C; ++c) valueSum[c] += value_[c];
     }
     using Window = ColumnSums<C, Sum>;
     const auto row = [&](ptrdiff_t y, int room) {
-      return rows_.row(at.y - above_ + y, first, last, image_ + room * (last - first))->data();
+      return reinterpret_cast<const T*>(rows_.row(at.y - above_ + y, first, last, image_ + room * (last - first)));
     };
     const auto complete = [&](Window& window) {
       (border_ & 0xf) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
@@ -131,9 +132,8 @@ class BoxBorder {
   Image<T> dst_;
   PxliRoiSize size_, mask_;
   PxliBorderKind border_;
-  P value_;
-  int left_, above_;         // of the pixel in its window
-  bool hasColumns_ = false;  // the rows have all columns that windows reach
+  Value value_;
+  int left_, above_;  // of the pixel in its window
   void* columns_;
   P* image_;  // room for rows, or for the source with its border
 };
@@ -149,19 +149,19 @@ PxlResult checkBorder(PxliBorderKind border, PxliRoiSize size, PxliRoiSize mask)
   // One channel of floats takes any kind where no pixel has neighbours under the mask.
   const bool isUnused = isFloat && layout == C1 && isLarge && areaOf(mask) == 1;
   const bool isKind = kind == borderConstant || kind == borderReplicate || inMemory || isSuperfluous || isUnused;
-  return isKind ? pxlOk : pxlErrBorder;
+  return require(isKind, pxlErrBorder);
 }
 
 template <Layout layout, class T>
 PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, PxliRoiSize maskSize,
                  PxliBorderKind border, const T* borderValue, Pxl8u* buffer) {
   if (PxlResult error = firstError(checkPointers(src, dst, buffer), checkSteps(srcStep, dstStep), checkSize(roiSize),
-                                   checkMask(maskSize), border == borderConstant ? checkPointers(borderValue) : pxlOk,
+                                   checkMask(maskSize), require(border != borderConstant || borderValue, pxlErrNullPtr),
                                    checkBorder<layout, T>(border, roiSize, maskSize)))
     return error;
   std::array<T, channels(layout)> value{};
   if (borderValue) std::copy_n(borderValue, layout == AC4 ? 3 : channels(layout), value.begin());
-  const Image from(reinterpret_cast<const decltype(value)*>(src), src == dst ? dstStep : srcStep);
+  const Image from(src, src == dst ? dstStep : srcStep);
   BoxBorder<layout, T> box(from, Image(dst, dstStep), roiSize, maskSize, border, value, buffer);
   if (src == dst) box.copySource();
   box.filter();

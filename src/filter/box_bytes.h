@@ -18,23 +18,23 @@ void writeMeans(const ColumnSums<1, int16_t>& columns, uint8_t* dst, Mean mean) 
   const int16_t *leaving = columns.sums, *entering = leaving + columns.mask;
   const __m128i factor = _mm_set1_epi16(static_cast<short>(mean.factor)), second = _mm_slli_epi32(factor, 16);
   const uint32_t first = std::accumulate(leaving, entering, 0u);
-  auto before = splat(static_cast<int32_t>(first * mean.factor + mean.offset));
+  auto before = splat(first * mean.factor + mean.offset);
   *dst++ = static_cast<uint8_t>(mean.finish(before)[0]);
 
   // The sums behind `before`, and their means.
   const auto next = [&](const Wide<int16_t, 2>& enters, const Wide<int16_t, 2>& leaves) {
-    Wide<int32_t, 4> sums;
+    Wide<uint32_t, 4> sums;
     for (int k = 0; k < 2; ++k) {
       const __m128i change = as<long long>(enters.v[k] - leaves.v[k]);
-      const auto even = runningSums(as<int32_t>(_mm_madd_epi16(change, factor))) + before;
-      sums.v[k] = even - as<int32_t>(_mm_madd_epi16(change, second));
+      const auto even = runningSums(as<uint32_t>(_mm_madd_epi16(change, factor))) + before;
+      sums.v[k] = even - as<uint32_t>(_mm_madd_epi16(change, second));
       sums.v[k + 2] = even;
-      before = as<int32_t>(_mm_shuffle_epi32(as<long long>(even), 0xff));
+      before = as<uint32_t>(_mm_shuffle_epi32(as<long long>(even), 0xff));
     }
     return sums;
   };
-  const auto finish = [&](const Wide<int32_t, 4>& sums) {
-    const auto means = each([&](Vec<int32_t> sum) { return mean.finish(sum); }, sums);
+  const auto finish = [&](const Wide<uint32_t, 4>& sums) {
+    const auto means = each([&](Vec<uint32_t> sum) { return mean.finish(sum); }, sums);
     return as<uint8_t>(narrow<int16_t>(Wide<int32_t, 2>{means.v[0], means.v[1]}) |
                        narrow<int16_t>(Wide<int32_t, 2>{means.v[2], means.v[3]}) << 8);
   };
@@ -64,9 +64,9 @@ void writeMeans(const ColumnSums<C, int16_t>& columns, uint8_t* dst, Mean mean) 
     return _mm_loadl_epi64(reinterpret_cast<const __m128i*>(columns.sums + x * C));
   };
   const auto scaled = [=](__m128i pixel) {
-    return as<int32_t>(_mm_madd_epi16(_mm_unpacklo_epi16(pixel, __m128i{}), factor));
+    return as<uint32_t>(_mm_madd_epi16(_mm_unpacklo_epi16(pixel, __m128i{}), factor));
   };
-  auto sum = splat(static_cast<int32_t>(mean.offset));
+  auto sum = splat(uint32_t{mean.offset});
   for (ptrdiff_t x = 0; x < columns.mask; ++x) sum += scaled(pixel(x));
 
   const auto next = [&](ptrdiff_t x, ptrdiff_t n) {

@@ -20,11 +20,11 @@ struct FilterCall {
   }
 
   PxlResult check(int divisor = 1) const {
-    constexpr int64_t srcPixel = channels(layout) * sizeof(S), dstPixel = channels(layout) * sizeof(D);
-    const int64_t reach = int64_t{size.width} + kernel.size.width - 1;
-    const bool fits = srcStep >= reach * srcPixel && dstStep >= size.width * dstPixel;
+    constexpr int64_t C = channels(layout);
+    const int64_t srcWidth = int64_t{size.width} + kernel.size.width - 1;
+    const bool fit = srcStep >= srcWidth * C * int64_t{sizeof(S)} && dstStep >= size.width * C * int64_t{sizeof(D)};
     return firstError(checkPointers(src, dst, kernel.taps), checkSize(size), checkSize(kernel.size),
-                      checkDivisor(divisor), fits ? pxlOk : pxlErrStep);
+                      checkDivisor(divisor), require(fit, pxlErrStep));
   }
 
   // dst = op(sums), as `convolve` does.

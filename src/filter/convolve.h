@@ -25,6 +25,8 @@ struct Kernel {
   float factor = 1;  // what float arithmetic multiplies the taps by
 
   int64_t count() const { return int64_t{size.width} * size.height; }
+  // The place of the pixel itself in its neighbourhood.
+  PxliOffset centre() const { return {size.width - 1 - anchor.x, size.height - 1 - anchor.y}; }
   // The tap for pixel x in row y of the neighbourhood.
   K operator()(ptrdiff_t x, ptrdiff_t y) const { return taps[count() - 1 - (y * size.width + x)]; }
 };
@@ -124,39 +126,63 @@ struct PreparePairs {
   }
 };
 
-template <class E>
-struct Tap {
-  E weight[lanes<E>];  // a register of them
-  ptrdiff_t way;       // in bytes of prepared rows, from the first pixel of the neighbourhood
-  int together;
-};
-
 // The most registers that sums can take, with some to spare for the products.
 template <class Arithmetic>
 constexpr int sumsAtOnce = (Arithmetic::Additions::someTogether ? 6 : 8) * lanes<typename Arithmetic::Total>;
 
-// sums[i] = the sum of the neighbourhood that begins at row[i], for n sums and those that fill the last block.
-template <class Arithmetic, class E, class S>
-[[gnu::noinline]] void sumRow(const Tap<E>* taps, const Tap<E>* end, const E* row, S* sums, ptrdiff_t n) {
+// The taps of a kernel in the order of additions, for rows that lie `step` bytes apart.
+template <class Arithmetic>
+class Taps {
+ public:
+  using E = typename Arithmetic::Element;
   using T = typename Arithmetic::Total;
-  constexpr int N = sumsAtOnce<Arithmetic>;
-  for (ptrdiff_t i = 0; i < n; i += N) {
-    const auto product = [&](const Tap<E>* tap) {
-      const auto weight = loadVec(tap->weight);
-      const auto* pixels = reinterpret_cast<const E*>(reinterpret_cast<const char*>(row + i) + tap->way);
-      return to<T>(each([&](Vec<E> x) { return Arithmetic::multiply(x, weight); }, load<N>(pixels)));
-    };
-    Block<T, N> total = {};
-    for (const Tap<E>* tap = taps; tap != end; ++tap) {
-      auto part = product(tap);
-      if constexpr (Arithmetic::Additions::someTogether) {
-        for (int rest = tap->together; rest > 1; --rest) part = each(Arithmetic::add, part, product(++tap));
-      }
-      total = each(Arithmetic::add, total, part);
-    }
-    store(sums + i, to<S>(total));
+  using S = typename Arithmetic::Sum;
+
+  template <class K>
+  Taps(const Kernel<K>& kernel, int channels, ptrdiff_t step)
+      : taps_(allocElems<Tap>(kernel.count())), end_(taps_.get()) {
+    if (!taps_) return;
+    typename Arithmetic::Additions()(kernel.size, [&](int x, int y, int together) {
+      storeVec(end_->weight, splat(Arithmetic::weight(kernel, x, y)));
+      end_->way = y * step + x * channels * static_cast<ptrdiff_t>(sizeof(E));
+      end_++->together = together;
+    });
   }
-}
+
+  // Whether there was memory for them.
+  explicit operator bool() const { return taps_ != nullptr; }
+
+  // sums[i] = the sum of the neighbourhood that begins at row[i], for n sums and those that fill the last block.
+  [[gnu::noinline]] void sumRow(const E* row, S* sums, ptrdiff_t n) const {
+    constexpr int N = sumsAtOnce<Arithmetic>;
+    for (ptrdiff_t i = 0; i < n; i += N) {
+      const auto product = [&](const Tap* tap) {
+        const auto weight = loadVec(tap->weight);
+        const auto* pixels = reinterpret_cast<const E*>(reinterpret_cast<const char*>(row + i) + tap->way);
+        return to<T>(each([&](Vec<E> x) { return Arithmetic::multiply(x, weight); }, load<N>(pixels)));
+      };
+      Block<T, N> total = {};
+      for (const Tap* tap = taps_.get(); tap != end_; ++tap) {
+        auto part = product(tap);
+        if constexpr (Arithmetic::Additions::someTogether) {
+          for (int rest = tap->together; rest > 1; --rest) part = each(Arithmetic::add, part, product(++tap));
+        }
+        total = each(Arithmetic::add, total, part);
+      }
+      store(sums + i, to<S>(total));
+    }
+  }
+
+ private:
+  struct Tap {
+    E weight[lanes<E>];  // a register of them
+    ptrdiff_t way;       // in bytes, from the first pixel of the neighbourhood
+    int together;
+  };
+
+  Memory<Tap> taps_;
+  Tap* end_;
+};
 
 // A function that someone else owns. Loops over rows are compiled once for all the callers that differ in such
 // functions.
@@ -197,21 +223,14 @@ class Convolution {
         height_(size.height),
         around_((kernel.size.width - 1) * int64_t{channels}),
         below_(kernel.size.height - 1),
-        left_((kernel.anchor.x + int64_t{1} - kernel.size.width) * channels),
-        top_(kernel.anchor.y - below_),
+        left_(kernel.centre().x * int64_t{channels}),
+        top_(kernel.centre().y),
         rows_(std::min(height_, below_ + 8)),
         stride_(std::min(width_, piece) + around_ + sumsAtOnce<Arithmetic>),
-        taps_(allocElems<Tap<E>>(kernel.count())),
+        taps_(kernel, channels, stride_ * sizeof(E)),
         prepared_(allocElems<E>((rows_ + below_) * stride_)) {
-    if (!taps_ || !prepared_) return;
     // The last block of a row takes in what lies behind it. Whatever that is, it must be numbers.
-    std::fill_n(prepared_.get(), (rows_ + below_) * stride_, E{});
-    end_ = taps_.get();
-    typename Arithmetic::Additions()(kernel.size, [&](int x, int y, int together) {
-      storeVec(end_->weight, splat(Arithmetic::weight(kernel, x, y)));
-      end_->way = static_cast<ptrdiff_t>((y * stride_ + x * channels) * sizeof(E));
-      end_++->together = together;
-    });
+    if (prepared_) std::fill_n(prepared_.get(), (rows_ + below_) * stride_, E{});
   }
 
   template <class T>
@@ -223,9 +242,9 @@ class Convolution {
       const int64_t rows = std::min(rows_, height_ - y);
       for (int64_t x = 0; x < width_; x += piece) {
         const int64_t n = std::min(piece, width_ - x);
-        prepare(source, x + left_, y + top_, n + around_, rows + below_, room.get());
+        prepare(source, x - left_, y - top_, n + around_, rows + below_, room.get());
         for (int64_t i = 0; i < rows; ++i) {
-          sumRow<Arithmetic>(taps_.get(), end_, prepared_.get() + i * stride_, sums, n);
+          taps_.sumRow(prepared_.get() + i * stride_, sums, n);
           sink(x, y + i, n, sums);
         }
       }
@@ -255,8 +274,7 @@ class Convolution {
   }
 
   int64_t width_, height_, around_, below_, left_, top_, rows_, stride_;
-  Memory<Tap<E>> taps_;
-  Tap<E>* end_ = nullptr;
+  Taps<Arithmetic> taps_;
   Memory<E> prepared_;
 };
 

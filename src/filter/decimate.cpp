@@ -81,7 +81,7 @@ void decimate(const Fraction& fraction, PxliRoiSize groups, Image<const Pxl8u> s
 PxlResult check(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst, int dstStep,
                 PxliDecimationFraction fraction) {
   return firstError(checkPointers(src, dst), checkSteps(srcStep, dstStep), checkSize(srcRoiSize),
-                    fraction < fraction1_2 || fraction > fraction3_4 ? pxlErrDecimation : pxlOk);
+                    require(fraction >= fraction1_2 && fraction <= fraction3_4, pxlErrDecimation));
 }
 
 PxlResult decimateColumns(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Pxl8u* dst, int dstStep,

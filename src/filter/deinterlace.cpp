@@ -28,7 +28,7 @@ struct Rebuild {
 
 PxlResult deinterlace(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, Pxl16u threshold, PxliRoiSize roiSize) {
   const bool accepted = roiSize.width >= 1 && roiSize.height >= 8 && roiSize.height % 2 == 0;
-  if (PxlResult error = firstError(checkPointers(src, dst), accepted ? pxlOk : pxlErrSize)) return error;
+  if (PxlResult error = firstError(checkPointers(src, dst), require(accepted, pxlErrSize))) return error;
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
   // Beyond the frame, the outermost row of the same field.

@@ -44,31 +44,18 @@ struct OddRowsTogether {
   }
 };
 
-// Float images of float sums need no preparation: the sums go from one image to the other.
-template <Layout layout, class Arithmetic, class Call>
-PxlResult sumInPlace(const Call& call) {
-  using E = typename Arithmetic::Element;
-  constexpr ptrdiff_t N = sumsAtOnce<Arithmetic>, C = channels(layout), strip = 16 * N;
-  const auto& kernel = call.kernel;
-  const auto taps = allocElems<Tap<E>>(kernel.count());
+// dst = sums, without prepared rows: for images of the type of the sums, with rows of at least one block.
+template <class Arithmetic, Layout layout, class F, class K>
+PxlResult sumFromImageToImage(const FilterCall<layout, F, F, K>& call) {
+  constexpr ptrdiff_t N = sumsAtOnce<Arithmetic>, C = channels(layout);
+  const Taps<Arithmetic> taps(call.kernel, C, call.srcStep);
   if (!taps) return pxlErrNoMem;
-  Tap<E>* end = taps.get();
-  typename Arithmetic::Additions()(kernel.size, [&](int x, int y, int together) {
-    storeVec(end->weight, splat(Arithmetic::weight(kernel, x, y)));
-    end->way = ptrdiff_t{y} * call.srcStep + ptrdiff_t{x} * C * static_cast<ptrdiff_t>(sizeof(E));
-    end++->together = together;
-  });
-  const Image<const E> first(Image(call.src, call.srcStep).row(kernel.anchor.y + 1 - kernel.size.height) +
-                                 (kernel.anchor.x + ptrdiff_t{1} - kernel.size.width) * C,
-                             call.srcStep);
-  const Image<E> dst(call.dst, call.dstStep);
-  const ptrdiff_t n = call.size.width * C;
-  for (ptrdiff_t x = 0; x < n; x += strip) {
-    const ptrdiff_t end_ = std::min(x + strip, n), whole = (end_ - x) / N * N;
-    for (ptrdiff_t y = 0; y < call.size.height; ++y) {
-      sumRow<Arithmetic>(taps.get(), end, first.row(y) + x, dst.row(y) + x, whole);
-      if (x + whole < end_) sumRow<Arithmetic>(taps.get(), end, first.row(y) + end_ - N, dst.row(y) + end_ - N, N);
-    }
+  const auto src = neighbourhoodOf<layout>(Image(call.src, call.srcStep), call.kernel.centre());
+  const Image dst(call.dst, call.dstStep);
+  const ptrdiff_t n = call.size.width * C, whole = n - n % N;
+  for (ptrdiff_t y = 0; y < call.size.height; ++y) {
+    taps.sumRow(src.row(y), dst.row(y), whole);
+    if (whole < n) taps.sumRow(src.row(y) + n - N, dst.row(y) + n - N, N);
   }
   return pxlOk;
 }
@@ -110,17 +97,18 @@ struct FloatSums {
 
   template <Layout layout, class S, class D, class K>
   static PxlResult run(const FilterCall<layout, S, D, K>& call) {
+    using Arithmetic = Floats<F, Order>;
     if (PxlResult error = call.check()) return error;
     if constexpr (std::is_same_v<D, F>) {
-      if constexpr (std::is_same_v<S, F> && layout != AC4) {
-        if (ptrdiff_t{call.size.width} * channels(layout) >= sumsAtOnce<Floats<F, Order>>)
-          return sumInPlace<layout, Floats<F, Order>>(call);
+      if constexpr (layout != AC4) {
+        const bool fillsBlock = int64_t{call.size.width} * channels(layout) >= sumsAtOnce<Arithmetic>;
+        if (fillsBlock) return sumFromImageToImage<Arithmetic>(call);
       }
-      return call.convolve(Floats<F, Order>(), [](auto map) { map(Same()); });
+      return call.convolve(Arithmetic(), [](auto map) { map(Same()); });
     } else if constexpr (asRegisterSays) {
-      return call.convolve(Floats<F, Order>(), roundSumsAsRegisterSays<D>());
+      return call.convolve(Arithmetic(), roundSumsAsRegisterSays<D>());
     } else {
-      return call.convolve(Floats<F, Order>(), roundSums<D>(roundNearest));
+      return call.convolve(Arithmetic(), roundSums<D>(roundNearest));
     }
   }
 
@@ -150,7 +138,7 @@ PxlResult filterRow(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize 
 template <Layout layout, class Sums, class S, class D, class K, class... More>
 PxlResult filterColumn(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize dstRoiSize, const K* kernel,
                        int kernelSize, int yAnchor, More... more) {
-  if ((layout == C3 || layout == C4) && dstRoiSize.width < 1) return pxlErrSize;
+  if (PxlResult error = layout == C3 || layout == C4 ? checkWidth(dstRoiSize) : pxlOk) return error;
   return filter<layout, Sums>(src, srcStep, dst, dstStep, dstRoiSize, kernel, PxliRoiSize{1, kernelSize},
                               PxliOffset{0, yAnchor}, more...);
 }
@@ -164,18 +152,19 @@ PxlResult getBufferSize(PxliRoiSize kernelSize, int dstWidth, int* size) {
 using InTurn32f = FloatSums<float, InTurn>;
 using InTurn64f = FloatSums<double, InTurn>;
 using OddTogether32f = FloatSums<float, OddTogether>;
-using OddTogether64f = FloatSums<double, OddTogether>;
 using Row32f = FloatSums<float, InTurn, true>;
 using Column16 = FloatSums<float, InGroups<Pass>, true>;
 using Column32f = FloatSums<float, InGroups<Eight>>;
 using Column64f = FloatSums<double, OddRowsTogether>;
 
 #define EXPORT(name, shape, sums, layout) PXLI_EXPORT(name##_##layout##R, shape<layout, sums>)
-#define EXPORT_C3_C4(name, shape, sums) EXPORT(name, shape, sums, C3) EXPORT(name, shape, sums, C4)
+#define EXPORT_C1_C3_C4(name, shape, sums) \
+  EXPORT(name, shape, sums, C1) EXPORT(name, shape, sums, C3) EXPORT(name, shape, sums, C4)
 
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_8u, filter, IntegerSums)
 EXPORT(pxliFilter_16s, filter, IntegerSums16s, C1)
-EXPORT_C3_C4(pxliFilter_16s, filter, InTurn32f)
+EXPORT(pxliFilter_16s, filter, InTurn32f, C3)
+EXPORT(pxliFilter_16s, filter, InTurn32f, C4)
 EXPORT(pxliFilter_16s, filter, InTurn32f, AC4)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_16u, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_32f, filter, InTurn32f)
@@ -185,15 +174,10 @@ PXLI_EXPORT(pxliFilterGetBufSize_64f_C1R, getBufferSize)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_8u, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16s, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16u, filter, InTurn32f)
-EXPORT(pxliFilter32f_8u16s, filter, InTurn32f, C1)
-EXPORT_C3_C4(pxliFilter32f_8u16s, filter, InTurn32f)
-// Here several channels are added up in another order than one.
-EXPORT(pxliFilter32f_8s, filter, OddTogether32f, C1)
-EXPORT_C3_C4(pxliFilter32f_8s, filter, InTurn32f)
-EXPORT(pxliFilter32f_8s16s, filter, OddTogether32f, C1)
-EXPORT_C3_C4(pxliFilter32f_8s16s, filter, InTurn32f)
-EXPORT(pxliFilter32f_32s, filter, InTurn64f, C1)
-EXPORT_C3_C4(pxliFilter32f_32s, filter, OddTogether64f)
+EXPORT_C1_C3_C4(pxliFilter32f_8u16s, filter, InTurn32f)
+EXPORT_C1_C3_C4(pxliFilter32f_8s, filter, OddTogether32f)
+EXPORT_C1_C3_C4(pxliFilter32f_8s16s, filter, OddTogether32f)
+EXPORT_C1_C3_C4(pxliFilter32f_32s, filter, InTurn64f)
 
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_8u, filterRow, IntegerSums)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_16s, filterRow, Row32f)
@@ -214,7 +198,7 @@ PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn32f_16s, filterColumn, Column16)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterColumn32f_16u, filterColumn, Column16)
 
 #undef EXPORT
-#undef EXPORT_C3_C4
+#undef EXPORT_C1_C3_C4
 
 }  // namespace
 }  // namespace pxli

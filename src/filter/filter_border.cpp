@@ -35,7 +35,7 @@ namespace {
 enum Kind { integers8u, integers16s, floats8u = 3, floats16s, floats16u, floats32f };
 
 PxlResult checkTypes(bool accepted, int channels) {
-  return firstError(accepted ? pxlOk : pxlErrDataType, channels < 1 || channels > 4 ? pxlErrChannel : pxlOk);
+  return firstError(require(accepted, pxlErrDataType), require(channels >= 1 && channels <= 4, pxlErrChannel));
 }
 
 bool takesIntegers(PxlPixelType type, int channels) {
@@ -97,9 +97,8 @@ Kind floatKind(PxlPixelType type) {
 PxlResult initWithIntegers(const Pxl16s* kernel, PxliRoiSize kernelSize, int divisor, PxlPixelType dataType,
                            int numChannels, PxlRounding rounding, PxliFilterBorderState* spec) {
   const bool accepted = elementSizeOf(dataType) != 0 && dataType != pixelType32f;
-  if (PxlResult error =
-          firstError(checkPointers(kernel, spec), checkSize(kernelSize), checkTypes(accepted, numChannels),
-                     checkRounding(rounding), divisor == 0 ? pxlErrDivisor : pxlOk))
+  if (PxlResult error = firstError(checkPointers(kernel, spec), checkSize(kernelSize),
+                                   checkTypes(accepted, numChannels), checkRounding(rounding), checkDivisor(divisor)))
     return error;
   PxliFilterBorderState* state = alignUp(spec, 64);
   const ptrdiff_t taps = static_cast<ptrdiff_t>(kernelSize.width) * kernelSize.height;
@@ -131,19 +130,20 @@ PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSi
                        const S* borderValue, const PxliFilterBorderState* spec, Pxl8u* buffer) {
   constexpr bool is8u = std::is_same_v<S, Pxl8u>, is16s = std::is_same_v<S, Pxl16s>, is32f = std::is_same_v<S, Pxl32f>;
   // Several channels do not enter the test of the destination's step.
-  const bool steps = srcStep >= 1 && dstStep >= int64_t{roiSize.width} * int64_t{sizeof(S)};
+  const bool fit = srcStep >= 1 && dstStep >= int64_t{roiSize.width} * int64_t{sizeof(S)};
   if (PxlResult error = firstError(checkPointers(src, dst, borderValue, spec, buffer), checkSize(roiSize),
-                                   steps ? pxlOk : pxlErrStep, hasUsualKind(border) ? pxlOk : pxlErrBorder))
+                                   require(fit, pxlErrStep), require(hasUsualKind(border), pxlErrBorder)))
     return error;
 
   const PxliFilterBorderState& state = *alignUp(spec, 64);
-  using Pixel = std::array<S, channels(layout)>;
-  Pixel value;
-  std::copy_n(borderValue, value.size(), value.begin());
+  if (checkSize(state.kernelSize)) return pxlErrStateMismatch;  // it was never filled
+  constexpr ptrdiff_t C = channels(layout);
+  using Pixel = std::array<S, C>;
+  Pixel value = {};
+  if ((border & 0xf) == borderConstant) std::copy_n(borderValue, C, value.begin());
   const BorderRows rows(Image(reinterpret_cast<const Pixel*>(src), srcStep), roiSize, border, value);
   const auto row = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, S* room) {
-    constexpr int pixel = channels(layout);
-    return rows.row(y, x / pixel, (x + n) / pixel, reinterpret_cast<Pixel*>(room))->data();
+    return reinterpret_cast<const S*>(rows.row(y, x / C, (x + n) / C, reinterpret_cast<Pixel*>(room)));
   };
 
   const auto filter = [&](auto arithmetic, const auto& kernel, auto finish) {
@@ -164,19 +164,12 @@ PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSi
       });
     }
   }
-  if (state.kind == integers8u || state.kind == integers16s) return pxlErrStateMismatch;
-  const auto filterByFloats = [&]<class Order>(Order) {
-    if constexpr (is32f) {
-      return filter(Floats<float, Order>(), state.kernel<Pxl32f>(), [](auto map) { map(Same()); });
-    } else {
-      return filter(Floats<float, Order>(), state.kernel<Pxl32f>(), roundSums<S>(state.rounding));
-    }
-  };
-  if constexpr (layout == C1 || (is32f && layout == C3)) {
-    // Up to three columns, one order is as good as the other, and quicker.
-    if (state.kernelSize.width > 3) return filterByFloats(OddTogether());
+  if (state.kind < floats8u || state.kind > floats32f) return pxlErrStateMismatch;
+  if constexpr (is32f) {
+    return filter(Floats<float, OddTogether>(), state.kernel<Pxl32f>(), [](auto map) { map(Same()); });
+  } else {
+    return filter(Floats<float, OddTogether>(), state.kernel<Pxl32f>(), roundSums<S>(state.rounding));
   }
-  return filterByFloats(InTurn());
 }
 
 #define EXPORT_TYPE(type)                                      \

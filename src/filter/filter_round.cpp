@@ -41,11 +41,10 @@ PxlResult filterByFloats(const T* src, int srcStep, T* dst, int dstStep, PxliRoi
   const FilterCall<layout, T, T, Pxl32f> call = {src, srcStep, dst, dstStep, dstRoiSize, {kernelSize, anchor, kernel}};
   if (PxlResult error = check(call, 1, rounding, buffer)) return error;
   const auto finish = roundSums<T>(rounding);
-  // Kernels of one or two columns are summed in double precision, except over 8u pixels of several channels. Other 8u
-  // sums come back to single precision before they are rounded.
-  constexpr bool is8u = std::is_same_v<T, Pxl8u>;
-  if (kernelSize.width >= 3 || (is8u && layout != C1)) return call.convolve(Floats<float>(), finish);
-  return call.convolve(Floats<float, InTurn, double, std::conditional_t<is8u, float, double>>(), finish);
+  if (kernelSize.width >= 3) return call.convolve(Floats<float>(), finish);
+  // Narrow kernels are summed in double precision; 8u sums come back to single precision before they are rounded.
+  using Sum = std::conditional_t<std::is_same_v<T, Pxl8u>, float, double>;
+  return call.convolve(Floats<float, InTurn, double, Sum>(), finish);
 }
 
 // Callers may have been built with these sizes in mind, so they stay what they always were.

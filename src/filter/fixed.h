@@ -96,6 +96,11 @@ struct Curve {
 
 // Sums and pixels
 
+// (a + 2 b + c) / 4 of bytes. Both of its roundings go upwards.
+inline Vec<uint8_t> mean(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c) {
+  return average<uint8_t>(average<uint8_t>(a, c), b);
+}
+
 // The elements of a register as sums: floats as they are, integers widened, those at even places in one register and
 // those at odd places in the other.
 template <class S>
@@ -148,20 +153,29 @@ auto toPixels(const Wide<I, K>& sums) {
   }
 }
 
+// The pixels that a rule makes of others, or of sums, and a division of the result.
+template <class D, int divisor, class I, class Rule>
+struct Finished {
+  template <class... V>
+  auto operator()(const V&... x) const {
+    return to<D>(each(divide<D, divisor, Vec<I>>, each(Rule(), to<I>(x)...)));
+  }
+};
+
 // Kernels
 //
-// apply<D, R, pixel>(rows, i, put) calls put(r, pixels) with a block of pixels of each of R rows. rows[r] is the first
-// row of the neighbourhoods that row r has, and element i of it the first pixel of the block's first one.
+// apply<D, R, C>(rows, i, put) calls put(r, pixels) with a block of pixels of each of R rows. rows[r] is the first row
+// of the neighbourhoods that row r has, and element i of it the first pixel of the block's first one.
 
 template <class Rows>
 using SourceElement = std::remove_cvref_t<decltype(*std::declval<Rows>()[0])>;
 
 // The K pixels that a row adds to each neighbourhood of a block.
-template <int K, int pixel, class S>
+template <int K, int C, class S>
 std::array<Sums<S>, K> neighbours(const S* row) {
   std::array<Sums<S>, K> x;
-  constexpr bool shared = pixel == 1 && !std::is_same_v<S, float>;
-  for (int k = 0; k < K; k += shared ? 2 : 1) x[k] = toSums<S>(loadVec(row + k * pixel));
+  constexpr bool shared = C == 1 && !std::is_same_v<S, float>;
+  for (int k = 0; k < K; k += shared ? 2 : 1) x[k] = toSums<S>(loadVec(row + k * C));
   // The odd places of one are the even places of the next.
   if constexpr (shared) {
     for (int k = 1; k < K; k += 2) x[k] = {x[k - 1].v[1], x[k + 1].v[0]};
@@ -176,42 +190,63 @@ V applyRule(Rule rule, const V* x) {
   (std::make_integer_sequence<int, K>());
 }
 
-// One kernel down the columns, another along the rows. Integer sums are exact in any order. That of floats is part of
-// the results: down the columns first, unless alongFirst.
-template <int K, class Down, class Along, int divisor = 1, bool alongFirst = false>
-struct Separable {
-  static constexpr int size = K;
+// One kernel along the rows, then another down the columns.
+template <int K, class Down, class Along, int divisor_ = 1>
+struct AlongFirst {
+  static constexpr int size = K, divisor = divisor_;
 
-  template <class D, int R, int pixel, class Rows, class Put>
+  template <class D, int R, int C, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
-    using V = Sums<SourceElement<Rows>>;
-    // With several rows at once, what is done along them is done once for all.
-    if constexpr (std::is_same_v<V, Wide<float, 1>> ? alongFirst : R > 1) {
-      V x[K - 1 + R];
-      for (int r = 0; r < K - 1 + R; ++r) x[r] = applyRule<K>(Along(), neighbours<K, pixel>(rows[r] + i).data());
-      for (int r = 0; r < R; ++r) put(r, toPixels<D, divisor>(applyRule<K>(Down(), x + r)));
-    } else {
-      std::array<V, K> x[K - 1 + R];
-      for (int r = 0; r < K - 1 + R; ++r) x[r] = neighbours<K, pixel>(rows[r] + i);
-      for (int r = 0; r < R; ++r) {
-        V columns[K];
-        for (int k = 0; k < K; ++k) {
-          V column[K];
-          for (int j = 0; j < K; ++j) column[j] = x[r + j][k];
-          columns[k] = applyRule<K>(Down(), column);
-        }
-        put(r, toPixels<D, divisor>(applyRule<K>(Along(), columns)));
-      }
-    }
+    Sums<SourceElement<Rows>> x[K - 1 + R];
+    for (int r = 0; r < K - 1 + R; ++r) x[r] = applyRule<K>(Along(), neighbours<K, C>(rows[r] + i).data());
+    for (int r = 0; r < R; ++r) put(r, toPixels<D, divisor>(applyRule<K>(Down(), x + r)));
   }
 };
 
+// The same, but floats go down the columns first: the order of their additions is part of the results. OfColumns makes
+// a sum of the pixel in the centre and what FloatsDown makes of the columns.
+template <int K, class Down, class Along, int divisor = 1>
+struct Separable : AlongFirst<K, Down, Along, divisor> {
+  using FloatsDown = Down;
+  struct OfColumns {
+    template <class V, class... Column>
+    V operator()(V, Column... column) const {
+      return Along()(column...);
+    }
+  };
+};
+
+template <class Kernel, class S>
+constexpr bool goesDownFirst = false;
+template <class Kernel>
+requires requires { typename Kernel::FloatsDown; }
+constexpr bool goesDownFirst<Kernel, float> = true;
+
 // The walk
 
-template <class Kernel, int R, int pixel, bool keepsAlpha, class S, class D>
+// Kernels with sums of columns take rows in strips: whole pixels of every layout, few enough for the first-level cache.
+constexpr ptrdiff_t stripLength = 960;
+
+template <class Kernel, Layout layout>
+void filterDownFirst(std::array<const float*, Kernel::size> rows, float* dst, ptrdiff_t n) {
+  constexpr int K = Kernel::size, C = channels(layout);
+  float columns[stripLength + (K - 1) * C];
+  const auto filterStrip = [&]<int... k>(ptrdiff_t i, std::integer_sequence<int, k...>) {
+    const ptrdiff_t length = std::min(stripLength, n - i);
+    mapRow(length + (K - 1) * C, columns, typename Kernel::FloatsDown(), rows::Pointer<const float>{rows[k] + i}...);
+    mapRegion<layout>({static_cast<int>(length / C), 1}, Image(dst + i, 0),
+                      Finished<float, Kernel::divisor, float, typename Kernel::OfColumns>(),
+                      Image(rows[K / 2] + i + K / 2 * C, 0), Image<const float>(columns + k * C, 0)...);
+  };
+  for (ptrdiff_t i = 0; i < n; i += stripLength) filterStrip(i, std::make_integer_sequence<int, K>());
+}
+
+// The results of R rows, of n elements each.
+template <class Kernel, int R, Layout layout, class S, class D>
 [[gnu::noinline, gnu::flatten]] void filterRows(std::array<const S*, Kernel::size - 1 + R> rows, std::array<D*, R> dst,
                                                 ptrdiff_t n) {
-  constexpr int N = lanes<S>, around = (Kernel::size - 1) * pixel;
+  constexpr int N = lanes<S>, C = channels(layout), around = (Kernel::size - 1) * C;
+  if constexpr (goesDownFirst<Kernel, S>) return filterDownFirst<Kernel, layout>(rows, dst[0], n);
   if (n < N) {
     // Too short for a register: copies of the rows have room for one.
     S copies[rows.size()][N + around] = {};
@@ -225,22 +260,14 @@ template <class Kernel, int R, int pixel, bool keepsAlpha, class S, class D>
       std::memcpy(results[r], dst[r], n * sizeof(D));
       to[r] = results[r];
     }
-    filterRows<Kernel, R, pixel, keepsAlpha>(rows, to, N);
+    filterRows<Kernel, R, layout>(rows, to, N);
     for (int r = 0; r < R; ++r) std::memcpy(dst[r], results[r], n * sizeof(D));
     return;
   }
-  // Some kernels begin with what they do down the columns, once for all neighbourhoods.
-  const auto& source = [&]() -> decltype(auto) {
-    if constexpr (requires { typename Kernel::Columns; }) {
-      return typename Kernel::Columns(rows, n + around);
-    } else {
-      return (rows);
-    }
-  }();
   // The last block of a row ends with it.
   for (ptrdiff_t i = 0;; i = std::min(i + N, n - N)) {
-    Kernel::template apply<D, R, pixel>(source, i, [&](int r, const auto& pixels) {
-      if constexpr (keepsAlpha) {
+    Kernel::template apply<D, R, C>(rows, i, [&](int r, const auto& pixels) {
+      if constexpr (layout == AC4) {
         static constexpr auto colours = colourMask<Bits<D>, 1>();
         store(dst[r] + i, select(loadVec(colours.table), pixels, loadVec(dst[r] + i)));
       } else {
@@ -254,7 +281,9 @@ template <class Kernel, int R, int pixel, bool keepsAlpha, class S, class D>
 // The neighbourhoods lie in memory around the region.
 template <Layout layout, class Kernel, class S, class D>
 void filterRegion(const Image<const S>& src, const Image<D>& dst, PxliRoiSize size) {
-  constexpr int pixel = channels(layout), radius = Kernel::size / 2, R = Kernel::size == 3 ? 4 : 8;
+  constexpr int C = channels(layout), radius = Kernel::size / 2;
+  // More rows at once share more work, but also registers.
+  constexpr int R = goesDownFirst<Kernel, S> ? 1 : Kernel::size == 3 ? 4 : 8;
   for (ptrdiff_t y = 0; y < size.height; y += R) {
     // The last rows are computed with some above them once more. Where there are none, row 0 takes their place, and its
     // own result comes last.
@@ -262,10 +291,10 @@ void filterRegion(const Image<const S>& src, const Image<D>& dst, PxliRoiSize si
     std::array<const S*, Kernel::size - 1 + R> rows;
     std::array<D*, R> results;
     for (int k = 0; k < Kernel::size - 1 + R; ++k) {
-      rows[k] = src.row(std::max<ptrdiff_t>(top + k, 0) - radius) - radius * pixel;
+      rows[k] = src.row(std::max<ptrdiff_t>(top + k, 0) - radius) - radius * C;
     }
     for (int r = 0; r < R; ++r) results[r] = dst.row(std::max<ptrdiff_t>(top + r, 0));
-    filterRows<Kernel, R, pixel, layout == AC4>(rows, results, ptrdiff_t{size.width} * pixel);
+    filterRows<Kernel, R, layout>(rows, results, ptrdiff_t{size.width} * C);
   }
 }
 

@@ -47,7 +47,7 @@ struct BorderRise : Rise {
 };
 
 template <int K, class Down, class Along>
-struct Derivative : Separable<K, Down, Along, 1, true> {
+struct Derivative : AlongFirst<K, Down, Along> {
   static constexpr Reach reach = Reach::square(K);
 };
 template <int K>
@@ -65,7 +65,7 @@ struct Roberts {
   static constexpr int size = 2;
   static constexpr Reach reach = {across < 0 ? 1 : 0, across > 0 ? 1 : 0, 1, 0};
 
-  template <class D, int R, int, class Rows, class Put>
+  template <class D, int R, int C, class Rows, class Put>
   static void apply(const Rows& rows, ptrdiff_t i, Put put) {
     using S = SourceElement<Rows>;
     const auto subtract = [](auto x, auto y) { return x - y; };
@@ -79,7 +79,7 @@ constexpr PxlResult checkBorder(PxliBorderKind border) {
   const int kind = border & 0xf;
   const bool known = kind == borderConstant || kind == borderReplicate || kind == borderMirror ||
                      kind == borderMirrorEdge || kind == borderInMemory;
-  return known && (border & ~0xff) == 0 ? pxlOk : pxlErrBadArg;
+  return require(known && (border & ~0xff) == 0, pxlErrBadArg);
 }
 
 template <class Kernel3, class Kernel5 = void, class S, class D>
@@ -93,27 +93,22 @@ PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize roi
   Kernels::run(mask, [&]<class Kernel>(Kernel) {
     const Image from(src, srcStep);
     const Image to(dst, dstStep);
-    const auto filterPart = [&](PxliRegion part) {
-      forBorderedRows<Kernel::reach, 1>(from, roiSize, part, borderType, &borderValue, buffer,
-                                        [&](const auto& rows, ptrdiff_t y) {
-                                          filterRows<Kernel, 1, 1, false, S, D>(rows, {to.row(y) + part.x}, part.width);
-                                        });
+    const auto atBorder = [&](PxliRegion part) {
+      const auto row = [&](const auto& rows, ptrdiff_t y) {
+        filterRows<Kernel, 1, C1, S, D>(rows, {to.row(y) + part.x}, part.width);
+      };
+      forBorderedRows<Kernel::reach, 1>(from, roiSize, part, borderType, &borderValue, buffer, row);
     };
-    // Inside, all neighbourhoods lie in the image. The edges are as wide as a register.
-    constexpr int edge = lanes<S>, top = Kernel::size / 2;
-    const int width = roiSize.width, height = roiSize.height, innerWidth = width - 2 * edge,
-              innerHeight = height - 2 * top;
     if constexpr (Kernel::size % 2 != 0) {
-      if (static_cast<const void*>(src) != dst && innerWidth >= edge && innerHeight > 0) {
-        filterRegion<C1, Kernel>(Image(from.row(top) + edge, srcStep), Image(to.row(top) + edge, dstStep),
-                                 {innerWidth, innerHeight});
-        filterPart({0, 0, width, top});
-        filterPart({0, height - top, width, top});
-        filterPart({0, top, edge, innerHeight});
-        return filterPart({width - edge, top, edge, innerHeight});
+      if (static_cast<const void*>(src) != dst) {
+        const auto inside = [&](PxliRegion part) {
+          filterRegion<C1, Kernel>(Image(from.row(part.y) + part.x, srcStep), Image(to.row(part.y) + part.x, dstStep),
+                                   {part.width, part.height});
+        };
+        return forParts<Kernel::reach, lanes<S>>(roiSize, inside, atBorder);
       }
     }
-    filterPart({0, 0, width, height});
+    atBorder({0, 0, roiSize.width, roiSize.height});
   });
   return pxlOk;
 }
@@ -123,7 +118,7 @@ PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcTyp
   const bool hasTypes = (dstType == pixelType16s && (srcType == pixelType8u || srcType == pixelType16s)) ||
                         (dstType == pixelType32f && srcType == pixelType32f);
   if (PxlResult error = firstError(checkPointers(size), checkSize(roiSize), checkMask(mask),
-                                   hasTypes ? pxlOk : pxlErrDataType, channels == 1 ? pxlOk : pxlErrChannelCount))
+                                   require(hasTypes, pxlErrDataType), require(channels == 1, pxlErrChannelCount)))
     return error;
   const int64_t width = roiSize.width, height = roiSize.height;
   const int64_t around = mask == mask3x3 ? 2 : 4, rows = mask == mask3x3 ? 3 : 7;
@@ -137,7 +132,8 @@ PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcTyp
 // Looks at the mask before anything else.
 PxlResult bufferSize3(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType srcType, PxlPixelType dstType, int channels,
                       int* size) {
-  return mask == mask3x3 ? bufferSize(roiSize, mask, srcType, dstType, channels, size) : pxlErrMaskSize;
+  if (PxlResult error = require(mask == mask3x3, pxlErrMaskSize)) return error;
+  return bufferSize(roiSize, mask, srcType, dstType, channels, size);
 }
 
 #define EXPORT_FILTER(name, sizeQuery, ...)          \

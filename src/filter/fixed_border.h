@@ -31,14 +31,27 @@ struct ByMask {
   }
 };
 
-// Calls work(rows, y) for each row of an image: rows[k] is row y - reach.above + k, from column -reach.left on. Every
-// row is copied to the buffer once, before the one that lies reach.below above it is worked on. So work may write to
-// the image.
-template <Reach reach, int channels, class S, class Work>
+// Calls inside(part) for the pixels of an image whose neighbourhoods lie in it, and atBorder(part) for those around
+// them. The borders at the sides are `edge` pixels wide; an image that is not much wider has nothing inside.
+template <Reach reach, int edge, class Inside, class AtBorder>
+void forParts(PxliRoiSize size, Inside inside, AtBorder atBorder) {
+  static_assert(edge >= reach.left && edge >= reach.right);
+  const PxliRegion inner = {edge, reach.above, size.width - 2 * edge, size.height - reach.above - reach.below};
+  if (inner.width < edge || inner.height < 1) return atBorder(PxliRegion{0, 0, size.width, size.height});
+  inside(inner);
+  atBorder(PxliRegion{0, 0, size.width, reach.above});
+  atBorder(PxliRegion{0, inner.y + inner.height, size.width, reach.below});
+  atBorder(PxliRegion{0, inner.y, edge, inner.height});
+  atBorder(PxliRegion{edge + inner.width, inner.y, edge, inner.height});
+}
+
+// Calls work(rows, y) for each row of a part of an image: rows[k] is row y - reach.above + k, from reach.left pixels
+// before the part on. Every row is copied to the buffer once, before the one that lies reach.below above it is worked
+// on. So work may write to the image.
+template <Reach reach, int C, class S, class Work>
 void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliRegion part, PxliBorderKind border,
                      const S* value, void* buffer, Work work) {
-  constexpr int bytes = channels * sizeof(S);
-  using P = Pixel<bytes>;
+  using P = Pixel<C* static_cast<int>(sizeof(S))>;
   constexpr int K = reach.above + 1 + reach.below;
   P outside;
   std::memcpy(&outside, value, sizeof outside);

@@ -1,11 +1,11 @@
 // Gradients of images with a border.
 #include "pxli/filter/gradient.h"
 
-#include "arith/vector_math.h"
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
 #include "frame/export.h"
 #include "frame/interleave.h"
+#include "frame/vector_math.h"
 #include "frame/work_buffer.h"
 
 namespace pxli {
@@ -73,71 +73,91 @@ struct L2 {
   }
 };
 
-// Calls work(x, n) for pieces of a row of n pixels, from pixel x on, whose scratch stays in the first-level cache.
-constexpr ptrdiff_t pieceLength = 512;
-template <class Work>
-void forPieces(ptrdiff_t width, Work work) {
-  for (ptrdiff_t x = 0; x < width; x += pieceLength) work(x, std::min(pieceLength, width - x));
-}
+// Images are worked on in tiles whose derivatives stay in the first-level cache.
+constexpr int tileWidth = 256;
 
 template <class D>
-void angles(const D* gx, const D* gy, float* angle, ptrdiff_t width) {
+void angles(const D* gx, const D* gy, float* angle, int width) {
   if constexpr (std::is_same_v<D, float>) {
     atan2Vector_32f(gy, gx, angle, width);
   } else {
-    forPieces(width, [&](ptrdiff_t x, ptrdiff_t n) {
-      float floatGx[pieceLength], floatGy[pieceLength];
-      mapRow(n, floatGx, To<float>(), rows::Pointer<const D>{gx + x});
-      mapRow(n, floatGy, To<float>(), rows::Pointer<const D>{gy + x});
-      atan2Vector_32f(floatGy, floatGx, angle + x, n);
-    });
+    float floatGx[tileWidth], floatGy[tileWidth];
+    mapRow(width, floatGx, To<float>(), rows::Pointer<const D>{gx});
+    mapRow(width, floatGy, To<float>(), rows::Pointer<const D>{gy});
+    atan2Vector_32f(floatGy, floatGx, angle, width);
   }
 }
 
-template <int channels, class Operator, class S, class D>
-void gradientRow(std::array<const S*, Operator::size> rows, D* gx, D* gy, ptrdiff_t width) {
-  const auto derive = [&](D* x, D* y, ptrdiff_t n) {
-    filterRows<typename Operator::Gx, 1, channels, false, S, D>(rows, {x}, n * channels);
-    filterRows<typename Operator::Gy, 1, channels, false, S, D>(rows, {y}, n * channels);
-  };
-  if constexpr (channels == 1) {
-    derive(gx, gy, width);
-  } else {
-    forPieces(width, [&](ptrdiff_t x, ptrdiff_t n) {
-      D gx3[3 * pieceLength], gy3[3 * pieceLength];
-      derive(gx3, gy3, n);
-      chooseStrongest(gx3, gy3, gx + x, gy + x, n);
-      for (const S*& row : rows) row += 3 * n;
-    });
-  }
-}
-
-template <class Operator, int channels, class S, class D>
+template <class Operator, Layout layout, class S, class D>
 void gradients(const Image<const S>& src, const Image<D>& gx, const Image<D>& gy, const Image<D>& magnitude,
                const Image<float>& angle, PxliRoiSize size, PxlNormKind norm, PxliBorderKind border,
                const S* borderValue, Pxl8u* buffer) {
-  // Missing derivatives go to the start of the buffer.
-  const ptrdiff_t width = size.width;
-  D* const spare = reinterpret_cast<D*>(buffer);
-  constexpr Reach reach = Reach::square(Operator::size);
-  const auto row = [&](const auto& rows, ptrdiff_t y) {
-    D* const dx = gx.data ? gx.row(y) : spare;
-    D* const dy = gy.data ? gy.row(y) : spare + width;
-    gradientRow<channels, Operator, S>(rows, dx, dy, width);
-    const auto measure = [&](auto norm) {
-      mapRow(width, magnitude.row(y), norm, rows::Pointer<const D>{dx}, rows::Pointer<const D>{dy});
+  using Gx = typename Operator::Gx;
+  using Gy = typename Operator::Gy;
+  constexpr int C = channels(layout), tileHeight = Operator::size == 3 ? 4 : 8;  // what filterRegion does at once
+  using Tile = D[tileWidth * tileHeight];
+  // derive(Kernel(), image) writes what a kernel makes of the tile.
+  const auto work = [&](PxliRegion tile, auto derive) {
+    Tile room[2];
+    const auto target = [&](const Image<D>& output, D* room) {
+      return output.data ? Image(output.row(tile.y) + tile.x, output.step) : Image(room, tileWidth * sizeof(D));
     };
-    if (magnitude.data && norm == normL1) measure(L1());
-    if (magnitude.data && norm != normL1) measure(L2());
-    if (angle.data) angles(dx, dy, angle.row(y), width);
+    const Image<D> dx = target(gx, room[0]), dy = target(gy, room[1]);
+    if constexpr (C == 1) {
+      derive(Gx(), dx);
+      derive(Gy(), dy);
+    } else {
+      Tile room3[2][C];
+      const Image<D> dx3(room3[0][0], C * tileWidth * sizeof(D)), dy3(room3[1][0], dx3.step);
+      derive(Gx(), dx3);
+      derive(Gy(), dy3);
+      for (int y = 0; y < tile.height; ++y) chooseStrongest(dx3.row(y), dy3.row(y), dx.row(y), dy.row(y), tile.width);
+    }
+    for (int y = 0; y < tile.height; ++y) {
+      const auto measure = [&](auto norm) {
+        mapRow(tile.width, magnitude.row(tile.y + y) + tile.x, norm, rows::Pointer<const D>{dx.row(y)},
+               rows::Pointer<const D>{dy.row(y)});
+      };
+      if (magnitude.data && norm == normL1) measure(L1());
+      if (magnitude.data && norm != normL1) measure(L2());
+      if (angle.data) angles(dx.row(y), dy.row(y), angle.row(tile.y + y) + tile.x, tile.width);
+    }
   };
-  forBorderedRows<reach, channels>(src, size, {0, 0, size.width, size.height}, border, borderValue, spare + 2 * width,
-                                   row);
+  const auto inside = [&](PxliRegion part) {
+    for (int y = 0; y < part.height; y += tileHeight) {
+      for (int x = 0; x < part.width; x += tileWidth) {
+        const PxliRegion tile = {part.x + x, part.y + y, std::min(tileWidth, part.width - x),
+                                 std::min(tileHeight, part.height - y)};
+        work(tile, [&](auto kernel, const Image<D>& to) {
+          filterRegion<layout, decltype(kernel)>(Image(src.row(tile.y) + ptrdiff_t{tile.x} * C, src.step), to,
+                                                 {tile.width, tile.height});
+        });
+      }
+    }
+  };
+  constexpr Reach reach = Reach::square(Operator::size);
+  const auto atBorder = [&](PxliRegion part) {
+    forBorderedRows<reach, C>(src, size, part, border, borderValue, buffer, [&](auto rows, ptrdiff_t y) {
+      for (int x = 0; x < part.width; x += tileWidth) {
+        const PxliRegion tile = {part.x + x, static_cast<int>(y), std::min(tileWidth, part.width - x), 1};
+        work(tile, [&](auto kernel, const Image<D>& to) {
+          filterRows<decltype(kernel), 1, layout, S, D>(rows, {to.data}, tile.width * C);
+        });
+        for (const S*& row : rows) row += tileWidth * C;
+      }
+    });
+  };
+  const auto isSource = [&](const void* output) { return output == src.data; };
+  if (isSource(gx.data) || isSource(gy.data) || isSource(magnitude.data) || isSource(angle.data)) {
+    atBorder({0, 0, size.width, size.height});
+  } else {
+    forParts<reach, lanes<S>>(size, inside, atBorder);
+  }
 }
 
 template <class T>
 constexpr PxlResult checkStep(int step) {
-  return firstError(checkSteps(step), step % sizeof(T) != 0 ? pxlErrStepAlign : pxlOk);
+  return firstError(checkSteps(step), require(step % sizeof(T) == 0, pxlErrStepAlign));
 }
 
 template <class T>
@@ -145,18 +165,18 @@ constexpr PxlResult checkOutput(const T* output, int step) {
   return output ? checkStep<T>(step) : pxlOk;
 }
 
-constexpr PxlResult checkNorm(PxlNormKind norm) { return norm == normL1 || norm == normL2 ? pxlOk : pxlErrBadArg; }
+constexpr PxlResult checkNorm(PxlNormKind norm) { return require(norm == normL1 || norm == normL2, pxlErrBadArg); }
 
-constexpr PxlResult checkBorder(PxliBorderKind border) { return hasUsualKind(border) ? pxlOk : pxlErrBadArg; }
+constexpr PxlResult checkBorder(PxliBorderKind border) { return require(hasUsualKind(border), pxlErrBadArg); }
 
 // Three-channel functions take a pointer to a border value for each channel.
 template <class Operator3, class Operator5 = void, class S, class D, class Value>
 PxlResult gradient(const S* src, int srcStep, D* gx, int gxStep, D* gy, int gyStep, D* magnitude, int magnitudeStep,
                    Pxl32f* angle, int angleStep, PxliRoiSize roiSize, PxliMaskCode mask, PxlNormKind normType,
                    PxliBorderKind borderType, Value borderValue, Pxl8u* buffer) {
-  constexpr int channels = std::is_pointer_v<Value> ? 3 : 1;
+  constexpr Layout layout = std::is_pointer_v<Value> ? C3 : C1;
   const S* value;
-  if constexpr (channels == 3) {
+  if constexpr (layout == C3) {
     value = borderValue;
   } else {
     value = &borderValue;
@@ -169,9 +189,9 @@ PxlResult gradient(const S* src, int srcStep, D* gx, int gxStep, D* gy, int gySt
                      checkBorder(borderType), checkPointers(value), Operators::check(mask)))
     return error;
   Operators::run(mask, [&]<class Operator>(Operator) {
-    gradients<Operator, channels>(Image(src, srcStep), Image(gx, gxStep), Image(gy, gyStep),
-                                  Image(magnitude, magnitudeStep), Image(angle, angleStep), roiSize, normType,
-                                  borderType, value, buffer);
+    gradients<Operator, layout>(Image(src, srcStep), Image(gx, gxStep), Image(gy, gyStep),
+                                Image(magnitude, magnitudeStep), Image(angle, angleStep), roiSize, normType, borderType,
+                                value, buffer);
   });
   return pxlOk;
 }
@@ -190,7 +210,7 @@ PxlResult sobelMagnitude(const S* src, int srcStep, D* dst, int dstStep, PxliRoi
 
 PxlResult bufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlPixelType type, int channels, int* size) {
   if (PxlResult error = firstError(checkPointers(size), checkSize(roiSize), checkMask(mask), checkType(type),
-                                   channels == 1 || channels == 3 ? pxlOk : pxlErrChannelCount))
+                                   require(channels == 1 || channels == 3, pxlErrChannelCount)))
     return error;
   const int bytes = elementSizeOf(type);
   const int64_t longer = std::max(roiSize.width, roiSize.height), shorter = std::min(roiSize.width, roiSize.height);
@@ -205,8 +225,8 @@ PxlResult sobelBufferSize(PxliRoiSize roiSize, PxliMaskCode mask, PxlNormKind no
   const bool hasTypes =
       (srcType == pixelType8u && dstType == pixelType16s) ||
       ((srcType == pixelType16s || srcType == pixelType16u || srcType == pixelType32f) && dstType == pixelType32f);
-  if (PxlResult error = firstError(checkMask(mask), checkNorm(normType), hasTypes ? pxlOk : pxlErrDataType,
-                                   channels == 1 ? pxlOk : pxlErrChannelCount))
+  if (PxlResult error = firstError(checkMask(mask), checkNorm(normType), require(hasTypes, pxlErrDataType),
+                                   require(channels == 1, pxlErrChannelCount)))
     return error;
   return bufferSize(roiSize, mask, srcType, channels, size);
 }

@@ -1,6 +1,8 @@
 // Sums of neighbouring pixels in rows and columns, as floats.
 #include "pxli/filter/sum_window.h"
 
+#include <functional>
+
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/window_sums.h"
@@ -19,13 +21,13 @@ float addFirst(const T* x, ptrdiff_t n, int stride) {
   ptrdiff_t i = 0;
   const auto add = [&](int parts) {
     for (; i <= n - parts; i += parts) {
-      for (int k = 0; k < parts; ++k) part[k] += x[(i + k) * stride];
+      for (int k = 0; k < parts; ++k) part[k] += getElement(x + (i + k) * stride);
     }
   };
   add(16);
   for (int k = 0; k < 4; ++k) part[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
   add(4);
-  for (; i < n; ++i) rest += x[i * stride];
+  for (; i < n; ++i) rest += getElement(x + i * stride);
   return ((part[0] + part[2]) + (part[1] + part[3])) + rest;
 }
 
@@ -67,25 +69,22 @@ template <Layout layout, class T>
 PxlResult sumColumn(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
   constexpr bool checksSize = layout == C3 && sizeof(T) == 2;
   if (PxlResult error = firstError(checksSize ? checkSize(roiSize) : pxlOk, checkPointers(src, dst),
-                                   checkWindow(maskSize, anchor), roiSize.width < 1 ? pxlErrNoMem : pxlOk))
+                                   checkWindow(maskSize, anchor), require(roiSize.width >= 1, pxlErrNoMem)))
     return error;
   if (roiSize.height < 1) return pxlOk;
   const ptrdiff_t n = ptrdiff_t{roiSize.width} * channels(layout);
   const Image from(src, srcStep);
-  const Image to(dst, dstStep);
-  std::fill_n(dst, n, 0.0f);
-  for (ptrdiff_t y = 0; y < maskSize; ++y) {
-    const T* row = from.row(y - anchor);
-#pragma GCC ivdep
-    for (ptrdiff_t i = 0; i < n; ++i) dst[i] += row[i];
-  }
-  for (ptrdiff_t y = 1; y < roiSize.height; ++y) {
-    const T *leaving = from.row(y - 1 - anchor), *entering = from.row(y - 1 - anchor + maskSize);
-    const float* above = to.row(y - 1);
-    float* sums = to.row(y);
-#pragma GCC ivdep
-    for (ptrdiff_t i = 0; i < n; ++i) sums[i] = above[i] + (entering[i] - leaving[i]);
-  }
+  const Image sumsOf(dst, dstStep);
+  const auto row = [&](ptrdiff_t y) { return rows::Pointer<const T>{from.row(y - anchor)}; };
+  const auto sums = [&](ptrdiff_t y) { return rows::Pointer<float>{sumsOf.row(y)}; };
+  const auto enter = [](const auto& sum, const auto& x) { return each(std::plus(), sum, to<float>(x)); };
+  const auto move = [](const auto& sum, const auto& entering, const auto& leaving) {
+    return each(std::plus(), sum, to<float>(each(std::minus(), to<int32_t>(entering), to<int32_t>(leaving))));
+  };
+  std::memset(dst, 0, n * sizeof *dst);
+  for (ptrdiff_t y = 0; y < maskSize; ++y) mapRow(n, dst, enter, sums(0), row(y));
+  for (ptrdiff_t y = 1; y < roiSize.height; ++y)
+    mapRow(n, sumsOf.row(y), move, sums(y - 1), row(y - 1 + maskSize), row(y - 1));
   return pxlOk;
 }
 

@@ -66,8 +66,8 @@ class WindowMoments {
   }
 
  private:
-  static Sum value(T x) { return static_cast<Sum>(x); }
-  static Sum square(T x) { return value(x) * value(x); }
+  static Sum value(const T* x) { return static_cast<Sum>(getElement(x)); }
+  static Sum square(const T* x) { return value(x) * value(x); }
 
   // The first four windows are added up by themselves, the others are made of those before them.
   void startAt(ptrdiff_t x, int c) {
@@ -77,11 +77,11 @@ class WindowMoments {
       const T* row = src_.row(y) + i;
       if (x < 4) {
         for (ptrdiff_t k = 0; k < mask_.width; ++k) {
-          sum += value(row[k * C]);
-          squares += square(row[k * C]);
+          sum += value(row + k * C);
+          squares += square(row + k * C);
         }
       } else {
-        const T leaving = row[-C], entering = row[(ptrdiff_t{mask_.width} - 1) * C];
+        const T *leaving = row - C, *entering = row + (ptrdiff_t{mask_.width} - 1) * C;
         sum = (sum - value(leaving)) + value(entering);
         squares = (squares - square(leaving)) + square(entering);
       }
@@ -94,7 +94,7 @@ class WindowMoments {
   template <int width>
   void addColumns(const T* leaving, const T* entering) const {
     const auto add = [=, this](Sum* sums, auto of) {
-      const auto change = [=](ptrdiff_t i) { return of(entering[i]) - of(leaving[i]); };
+      const auto change = [=](ptrdiff_t i) { return of(entering + i) - of(leaving + i); };
 #pragma GCC ivdep
       for (ptrdiff_t i = 0; i < width_ * C; ++i) {
         const Sum first = change(i) + change(i + C);
@@ -110,14 +110,14 @@ class WindowMoments {
     const ptrdiff_t reach = ptrdiff_t{mask_.width} * C;
     Sum change = 0, squaresChange = 0;
     for (ptrdiff_t i = 0; i < reach; i += C) {
-      change = (change - value(leaving[i])) + value(entering[i]);
-      squaresChange = (squaresChange - square(leaving[i])) + square(entering[i]);
+      change = (change - value(leaving + i)) + value(entering + i);
+      squaresChange = (squaresChange - square(leaving + i)) + square(entering + i);
     }
     for (ptrdiff_t i = 0;; i += C) {
       sums[i] += change;
       squares[i] += squaresChange;
       if (i == (width_ - 1) * C) return;
-      const T top = leaving[i], nextTop = leaving[i + reach], bottom = entering[i], nextBottom = entering[i + reach];
+      const T *top = leaving + i, *nextTop = top + reach, *bottom = entering + i, *nextBottom = bottom + reach;
       change += ((value(top) - value(nextTop)) + value(nextBottom)) - value(bottom);
       squaresChange += (square(nextBottom) - square(bottom)) - (square(nextTop) - square(top));
     }
@@ -144,8 +144,10 @@ struct Smooth {
   auto operator()(const X& pixel, const S& sum, const S& squares, const F& noise) const {
     const auto smooth = [this](Vec<float> x, Vec<float> sum, Vec<float> squares, Vec<float> noise) {
       const Vec<float> mean = sum * reciprocal, variance = maximum(varianceOf(sum, squares, reciprocal), noise);
-      const Vec<float> smoothed = mean + (x - mean) * ((variance - noise) / variance);
-      return select(variance == 0, x, smoothed);
+      // Without noise and variance there is nothing to divide by. 0 / 0 would trap where that exception is unmasked.
+      const auto isFlat = variance == 0;
+      const Vec<float> smoothed = mean + (x - mean) * ((variance - noise) / select(isFlat, splat(1.0f), variance));
+      return select(isFlat, x, smoothed);
     };
     const auto result = each(smooth, to<float>(pixel), to<float>(sum), to<float>(squares), noise);
     if constexpr (std::is_same_v<T, float>) {
@@ -177,11 +179,11 @@ float squaredRange(const Image<const T>& src, PxliRoiSize size) {
 }
 
 PxlResult checkNoise(const float* levels, int count) {
-  return std::any_of(levels, levels + count, [](float level) { return level < 0 || level >= 1; }) ? pxlErrNoiseRange
-                                                                                                  : pxlOk;
+  const auto isOutside = [](float level) { return level < 0 || level >= 1; };
+  return require(std::none_of(levels, levels + count, isOutside), pxlErrNoiseRange);
 }
 
-PxlResult checkNoisyMask(PxliRoiSize mask) { return mask.width < 2 || mask.height < 2 ? pxlErrMaskSize : pxlOk; }
+PxlResult checkNoisyMask(PxliRoiSize mask) { return require(mask.width >= 2 && mask.height >= 2, pxlErrMaskSize); }
 
 template <Layout layout, class T>
 PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dstRoiSize, PxliRoiSize maskSize,

@@ -1,10 +1,11 @@
 // The rows of an image that goes on beyond its edges, as filters with a border kind see it:
 //
-//   const BorderRows rows(Image(src, srcStep), roiSize, borderType, borderValue);
+//   const BorderRows rows(Image(src, srcStep), roiSize, border, value);
 //   rows.copy(y, -radius, roiSize.width + radius, line);
 //   const auto* pixels = rows.row(y, -radius, roiSize.width + radius, line);  // copied only if it has to be
 //
-// A pixel of several channels is one element, such as std::array<Pxl8u, 3>.
+// Filters that work in place, or look at each row several times, keep them in a RowRing. A pixel of several channels is
+// one element, a Pixel of their size. Neither the image nor the memory for copies has to be aligned.
 #pragma once
 
 #include "frame/rows.h"
@@ -18,12 +19,12 @@ struct BorderAxis {
 
   bool has(ptrdiff_t i) const { return (i >= 0 || inMemoryBefore) && (i < size || inMemoryBehind); }
 
-  // The row or column that i repeats.
+  // The row or column that i repeats. One that is there repeats itself.
   ptrdiff_t source(ptrdiff_t i, PxliBorderKind kind) const {
     if (has(i)) return i;
     if (kind == borderReplicate) return i < 0 ? 0 : size - 1;
     const int edge = kind == borderMirrorEdge;
-    do {
+    do {  // a mirror may lead beyond the other edge
       i = i < 0 ? -edge - i : 2 * size - 2 + edge - i;
       if (size == 1 && !has(i)) return 0;
     } while (!has(i));
@@ -45,26 +46,15 @@ class BorderRows {
   // The row that row y repeats. One in memory or of the border value repeats none but itself.
   ptrdiff_t source(ptrdiff_t y) const { return kind_ == borderConstant ? y : rows_.source(y, kind_); }
 
-  // Copies the pixels from x up to `end` of row y. They may lie anywhere.
+  // Copies the pixels from x up to `end` of row y, which may lie on any side of the image.
   void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t end, P* to) const {
-    if (kind_ == borderConstant && !rows_.has(y)) {
-      std::fill(to, to + (end - x), value_);
-      return;
-    }
-    const P* row = image_.row(rows_.source(y, kind_));
-    const auto makeUp = [&](ptrdiff_t until) {
-      if (kind_ == borderMirror || kind_ == borderMirrorEdge) {
-        for (; x < until; ++x) *to++ = row[columns_.source(x, kind_)];
-      } else if (x < until) {
-        to = std::fill_n(to, until - x, kind_ == borderConstant ? value_ : row[x < 0 ? 0 : columns_.size - 1]);
-        x = until;
-      }
-    };
-    if (!columns_.inMemoryBefore) makeUp(std::min<ptrdiff_t>(0, end));
-    const ptrdiff_t last = columns_.inMemoryBehind ? end : std::clamp(columns_.size, x, end);
-    to = std::copy(row + x, row + last, to);
-    x = last;
-    makeUp(end);
+    if (kind_ == borderConstant && !rows_.has(y)) return fill(value_, end - x, to);
+    const P* row = image_.row(source(y));
+    const ptrdiff_t first = columns_.inMemoryBefore ? x : std::clamp<ptrdiff_t>(0, x, end);
+    const ptrdiff_t last = columns_.inMemoryBehind ? end : std::clamp(columns_.size, first, end);
+    makeUp(row, x, first, to);
+    copyPixels(row + first, last - first, to + (first - x));
+    makeUp(row, last, end, to + (last - x));
   }
 
   // The same pixels where they lie in the image, or copied to `room` where some of them are made up.
@@ -75,19 +65,37 @@ class BorderRows {
     return room;
   }
 
+  static void copyPixels(const P* from, ptrdiff_t n, P* to) {
+    std::memcpy(static_cast<void*>(to), static_cast<const void*>(from), n * sizeof(P));
+  }
+
  private:
+  static void fill(P value, ptrdiff_t n, P* to) {
+    for (ptrdiff_t i = 0; i < n; ++i) putElement(to + i, value);
+  }
+
+  // Columns beyond one edge of the image.
+  void makeUp(const P* row, ptrdiff_t x, ptrdiff_t end, P* to) const {
+    if (kind_ == borderMirror || kind_ == borderMirrorEdge) {
+      for (; x < end; ++x) putElement(to++, getElement(row + columns_.source(x, kind_)));
+    } else if (x < end) {
+      fill(kind_ == borderConstant ? value_ : getElement(row + columns_.source(x, borderReplicate)), end - x, to);
+    }
+  }
+
   Image<const P> image_;
   PxliBorderKind kind_;
   BorderAxis rows_, columns_;
   P value_;
 };
 
-// The same rows in a ring of `count` of them, in memory of the caller's. Each is copied once, in order, when it or a
-// later one is first asked for: a filter may write to every row of the image that it has asked for.
+// The rows from `first` on, in a ring of the last `count` of them. Each is copied from the image once, when it or a
+// later one is first asked for: a filter may write to every row of the image that it has asked for. The ring must hold
+// the rows that those below the image repeat.
 template <class P>
 class RowRing {
  public:
-  // Pixels from x up to `end` of the rows from `first` on.
+  // Pixels from x up to `end`. There must be room for `count` times as many.
   RowRing(const BorderRows<P>& source, ptrdiff_t first, ptrdiff_t x, ptrdiff_t end, P* room, ptrdiff_t count)
       : source_(source), next_(first), first_(first), x_(x), end_(end), room_(room), count_(count) {}
 
@@ -95,7 +103,7 @@ class RowRing {
     for (; next_ <= y; ++next_) {
       const ptrdiff_t repeated = source_.source(next_);
       if (repeated < next_) {  // by now, the image may have a result there
-        std::copy_n(at(repeated), end_ - x_, at(next_));
+        source_.copyPixels(at(repeated), end_ - x_, at(next_));
       } else {
         source_.copy(next_, x_, end_, at(next_));
       }

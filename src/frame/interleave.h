@@ -71,49 +71,49 @@ void storeInterleaved(T* p, const Wide<T, 3>& x) {
 }
 
 // planes[c][i] = channel c of pixel i, for n pixels.
-template <int K, class T>
+template <int C, class T>
 void splitRow(const T* src, T* const* planes, ptrdiff_t n) {
   constexpr int N = lanes<T>;
   ptrdiff_t i = 0;
   for (; i <= n - N; i += N) {
-    const Wide<T, K> x = deinterleave(load<K * N>(src + K * i));
-    for (int c = 0; c < K; ++c) store(planes[c] + i, x.v[c]);
+    const Wide<T, C> x = deinterleave(load<C * N>(src + C * i));
+    for (int c = 0; c < C; ++c) store(planes[c] + i, x.v[c]);
   }
   if (i == n) return;
-  const Wide<T, K> x = deinterleave(loadPart<K * N>(src + K * i, K * (n - i)));
-  for (int c = 0; c < K; ++c) storePart(planes[c] + i, x.v[c], n - i);
+  const Wide<T, C> x = deinterleave(loadPart<C * N>(src + C * i, C * (n - i)));
+  for (int c = 0; c < C; ++c) storePart(planes[c] + i, x.v[c], n - i);
 }
 
 // Channel c of pixel i = planes[c][i], for n pixels.
-template <int K, class T>
+template <int C, class T>
 void mergeRow(const T* const* planes, T* dst, ptrdiff_t n) {
   constexpr int N = lanes<T>;
-  Wide<T, K> x;
+  Wide<T, C> x;
   ptrdiff_t i = 0;
   for (; i < n - N; i += N) {
-    for (int c = 0; c < K; ++c) x.v[c] = load<N>(planes[c] + i);
-    storeInterleaved(dst + K * i, x);
+    for (int c = 0; c < C; ++c) x.v[c] = load<N>(planes[c] + i);
+    storeInterleaved(dst + C * i, x);
   }
-  for (int c = 0; c < K; ++c) x.v[c] = loadPartVec(planes[c] + i, n - i);
-  T last[K * N + 1];
+  for (int c = 0; c < C; ++c) x.v[c] = loadPartVec(planes[c] + i, n - i);
+  T last[C * N + 1];
   storeInterleaved(last, x);
-  std::memcpy(dst + K * i, last, K * (n - i) * sizeof(T));
+  std::memcpy(dst + C * i, last, C * (n - i) * sizeof(T));
 }
 
 // Every channel of pixel i = src[i], for n pixels.
-template <int K, class T>
+template <int C, class T>
 void repeatRow(const T* src, T* dst, ptrdiff_t n) {
   const T* planes[] = {src, src, src, src};
-  mergeRow<K>(planes, dst, n);
+  mergeRow<C>(planes, dst, n);
 }
 
 // dst[i] = the first channel of pixel i, for n pixels. Nothing behind the last of these elements is read.
-template <int K, class T>
+template <int C, class T>
 void extractRow(const T* src, T* dst, ptrdiff_t n) {
   constexpr int N = lanes<T>;
   ptrdiff_t i = 0;
-  for (; i < n - N; i += N) store(dst + i, deinterleave(load<K * N>(src + K * i)).v[0]);
-  storePart(dst + i, deinterleave(loadPart<K * N>(src + K * i, K * (n - i - 1) + 1)).v[0], n - i);
+  for (; i < n - N; i += N) store(dst + i, deinterleave(load<C * N>(src + C * i)).v[0]);
+  storePart(dst + i, deinterleave(loadPart<C * N>(src + C * i, C * (n - i - 1) + 1)).v[0], n - i);
 }
 
 // The first three channels of n four-channel pixels.

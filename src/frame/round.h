@@ -3,6 +3,8 @@
 //   withRounding(mode, [&](auto rule) { ... roundTo<uint8_t>(x, rule) ... });
 #pragma once
 
+#include <cmath>
+
 #include "frame/convert.h"
 #include "frame/mxcsr.h"
 #include "pxli/types.h"
@@ -73,5 +75,49 @@ auto roundTo(const V& x, Rule = {}) {
     return to<D>(packEach(toIntUpTo<D, Rule, Wide<double, 2>>, x));
   }
 }
+
+template <class V>
+V nanToZero(const V& x) {
+  return each([](auto v) { return as<float>(as<int32_t>(v) & (v == v)); }, x);
+}
+
+template <class D, class Rule, bool nanIsZero>
+struct Round {
+  template <class V>
+  auto operator()(const V& x) const {
+    if constexpr (nanIsZero) return roundTo<D>(nanToZero(x), Rule());
+    return roundTo<D>(x, Rule());
+  }
+};
+
+// x * 2^-scaleFactor, exact for every factor whose result does not saturate or vanish: in two steps, because the power
+// itself may not be an F.
+template <class F>
+struct Scale {
+  F first, second;
+
+  explicit Scale(int scaleFactor) {
+    const int exponent = -std::clamp(scaleFactor, -252, 252);
+    first = std::ldexp(F{1}, exponent / 2);
+    second = std::ldexp(F{1}, exponent - exponent / 2);
+  }
+  Vec<F> operator()(Vec<F> x) const { return x * first * second; }
+};
+
+// Integers that float can't hold are scaled as doubles.
+template <class S>
+using Exact = std::conditional_t<std::is_integral_v<S> && sizeof(S) == 4, double, float>;
+
+template <class S, class D, class Rule>
+struct ScaleAndRound {
+  Scale<Exact<S>> scale;
+
+  template <class V>
+  auto operator()(const V& x) const {
+    constexpr bool nanIsZero =
+        std::is_same_v<S, float> && (!std::is_same_v<Rule, HalfAway> || std::is_same_v<D, uint16_t>);
+    return Round<D, Rule, nanIsZero>()(each(scale, to<Exact<S>>(x)));
+  }
+};
 
 }  // namespace pxli

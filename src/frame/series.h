@@ -2,6 +2,7 @@
 // to deserve a faster way. Unlike those of the platform's library, their results are the same in every build.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -28,6 +29,22 @@ constexpr double seriesArcTangent(double r, double q) {
   double sum = 0;
   for (int k = 45; k > 0; k -= 2) sum = reciprocals[k] + q * sum;
   return r * sum;
+}
+
+// The angle of the point (x, y), which is not the origin, from -pi to pi.
+inline double seriesAngle(double y, double x) {
+  double ay = std::abs(y), ax = std::abs(x);
+  if (std::isinf(ay) || std::isinf(ax)) {
+    ay = std::isinf(ay);
+    ax = std::isinf(ax);
+  }
+  const double t = std::min(ay, ax) / std::max(ay, ax);
+  const bool steep = t > 0.4;
+  const double r = steep ? (t - 1) / (t + 1) : t;
+  double angle = (steep ? pi / 4 : 0) + seriesArcTangent(r, -r * r);
+  if (ay > ax) angle = pi / 2 - angle;
+  if (std::signbit(x)) angle = pi - angle;
+  return std::copysign(angle, y);
 }
 
 // The natural logarithm of x from 1/2 to 2.

@@ -75,6 +75,12 @@ V select(M mask, V x, V y) {
   return as<Lane<V>>(b ^ ((a ^ b) & as<int32_t>(mask)));
 }
 
+// Any lane of such a mask.
+template <class M>
+bool any(M mask) {
+  return _mm_movemask_epi8(as<long long>(mask)) != 0;
+}
+
 // Memory
 
 // One element at any address: steps may be odd, so a typed pointer may not be followed.

@@ -5,7 +5,7 @@
 // every result that is made of them; it is the same in all layouts.
 #pragma once
 
-#include <array>
+#include <functional>
 #include <numeric>
 
 #include "frame/convert.h"
@@ -18,7 +18,7 @@ template <class Sum, class T>
 Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
   const auto fold = [](const Sum* part) { return (part[0] + part[2]) + (part[1] + part[3]); };
   const auto addTo = [&](Sum* part, int parts, ptrdiff_t i) {
-    for (int k = 0; k < parts; ++k) part[k] += x[(i + k) * stride];
+    for (int k = 0; k < parts; ++k) part[k] += getElement(x + (i + k) * stride);
   };
   Sum sum = 0;
   ptrdiff_t i = 0;
@@ -33,14 +33,16 @@ Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
       sum = fold(rest);
     }
   }
-  for (; i < n; ++i) sum += x[i * stride];
+  for (; i < n; ++i) sum += getElement(x + i * stride);
   return sum;
 }
 
 // x[i] = the sum of the elements up to x[i].
-inline Vec<int32_t> runningSums(Vec<int32_t> x) {
-  x += as<int32_t>(_mm_slli_si128(as<long long>(x), 4));
-  return x + as<int32_t>(_mm_slli_si128(as<long long>(x), 8));
+template <class V>
+V runningSums(V x) {
+  static_assert(sizeof(Lane<V>) == 4);
+  x += as<Lane<V>>(_mm_slli_si128(as<long long>(x), 4));
+  return x + as<Lane<V>>(_mm_slli_si128(as<long long>(x), 8));
 }
 
 // The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
@@ -61,23 +63,25 @@ class ColumnSums {
 
   template <class T>
   void enter(const T* row) {
-#pragma GCC ivdep
-    for (Sum* sum = first_; sum < last_; ++sum) *sum += *row++;
+    const auto add = [](const auto& sums, const auto& x) { return each(std::plus(), sums, to<Sum>(x)); };
+    mapRow(last_ - first_, first_, add, rows::Pointer<const Sum>{first_}, rows::Pointer<const T>{row});
   }
 
   // The window moves down by a row.
   template <class T>
   void move(const T* entering, const T* leaving) {
-#pragma GCC ivdep
-    for (Sum* sum = first_; sum < last_; ++sum) *sum += *entering++ - *leaving++;
+    const auto add = [](const auto& sums, const auto& x, const auto& y) {
+      return each([](auto sum, auto in, auto out) { return sum + (in - out); }, sums, to<Sum>(x), to<Sum>(y));
+    };
+    mapRow(last_ - first_, first_, add, rows::Pointer<const Sum>{first_}, rows::Pointer<const T>{entering},
+           rows::Pointer<const T>{leaving});
   }
 
   // The columns beyond the rows get the sums of the first and last one in them, or others.
   void repeatEdges() { fillEdges(first_, last_ - C); }
   void fillEdges(const Sum* left, const Sum* right) {
-    using Pixel = std::array<Sum, C>;
-    const auto fill = [](Sum* to, ptrdiff_t n, const Sum* from) {
-      std::fill_n(reinterpret_cast<Pixel*>(to), n, *reinterpret_cast<const Pixel*>(from));
+    const auto fill = [](Sum* to, ptrdiff_t n, const Sum* pixel) {
+      for (; n > 0; --n) to = std::copy_n(pixel, C, to);
     };
     fill(sums, left_, left);
     fill(last_, right_, right);
@@ -114,7 +118,11 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
       storeVec(sums + i + C, pixel);
     }
   }
-  for (; i < end; ++i) sums[i + C] = sums[i] + (entering[i] - leaving[i]);
+  // Channel by channel, so that the sum stays in a register.
+  for (const ptrdiff_t rest = i; i < rest + C; ++i) {
+    Sum sum = sums[i];
+    for (ptrdiff_t k = i; k < end; k += C) sums[k + C] = sum += getElement(entering + k) - getElement(leaving + k);
+  }
 }
 
 // Calls use(x, n, sums) with the sums of the windows at x to x + n - 1, for runs of pixels that make up a row.

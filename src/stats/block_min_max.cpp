@@ -26,7 +26,7 @@ template <class T, class Store>
 void rangesOfBlocks(const Image<const T>& src, ptrdiff_t width, int height, int blockWidth, Store store) {
   constexpr ptrdiff_t most = 2048;
   T low[most], high[most];
-  Range<T> block(element(src.data));
+  Range<T> block(getElement(src.data));
   for (ptrdiff_t first = 0, x = 0, j = 0; first < width; first += most) {
     const ptrdiff_t n = std::min(most, width - first);
     std::memcpy(low, src.data + first, n * sizeof(T));
@@ -34,7 +34,7 @@ void rangesOfBlocks(const Image<const T>& src, ptrdiff_t width, int height, int 
     for (int y = 1; y < height; ++y) {
       const T* row = src.row(y) + first;
       for (ptrdiff_t i = 0; i < n; ++i) {
-        const T value = element(row + i);
+        const T value = getElement(row + i);
         low[i] = std::min(low[i], value);
         high[i] = std::max(high[i], value);
       }
@@ -51,7 +51,7 @@ void rangesOfBlocks(const Image<const T>& src, ptrdiff_t width, int height, int 
 // The order of comparisons, which decides about NaN and about zeros of both signs: four lanes that start from what the
 // rows above gave take the pixels in whole blocks of eight; the others follow one by one.
 Range<float> rangeOf(const Image<const float>& block, int width, int height) {
-  Range<float> range(element(block.data));
+  Range<float> range(getElement(block.data));
   for (int y = 0; y < height; ++y) {
     const float* row = block.row(y);
     int x = 0;
@@ -64,7 +64,7 @@ Range<float> rangeOf(const Image<const float>& block, int width, int height) {
       range.min = Min::choose(Min::choose(low[0], low[2]), Min::choose(low[1], low[3]));
       range.max = Max::choose(Max::choose(high[0], high[2]), Max::choose(high[1], high[3]));
     }
-    for (; x < width; ++x) range.take(element(row + x));
+    for (; x < width; ++x) range.take(getElement(row + x));
   }
   return range;
 }
@@ -91,13 +91,13 @@ PxlResult blockMinMax(const T* src, int srcStep, PxliRoiSize srcSize, T* blockMi
 
   const Image image(src, srcStep);
   const Image<T> minima(blockMin, blockMinStep), maxima(blockMax, blockMaxStep);
-  Range<T> whole(element(src));
+  Range<T> whole(getElement(src));
   for (ptrdiff_t y = 0, i = 0; y < srcSize.height; y += blockSize.height, ++i) {
     const int height = static_cast<int>(std::min<ptrdiff_t>(blockSize.height, srcSize.height - y));
     rangesOfBlocks(Image(image.row(y), srcStep), srcSize.width, height, blockSize.width, [&](ptrdiff_t j, auto block) {
       whole.take(block.min, block.max);
-      if (blockMin) minima.row(i)[j] = block.min;
-      if (blockMax) maxima.row(i)[j] = block.max;
+      if (blockMin) putElement(minima.row(i) + j, block.min);
+      if (blockMax) putElement(maxima.row(i) + j, block.max);
     });
   }
   if (globalMin) *globalMin = whole.min;

@@ -9,9 +9,9 @@ namespace pxli {
 namespace {
 
 // Counts of the elements outside their channel's range, in every lane.
-template <int channels, class T>
+template <int C, class T>
 struct Outside {
-  static constexpr int registers = channels == 3 ? 3 : 4, size = registers * lanes<T>, raised = 0;
+  static constexpr int registers = C == 3 ? 3 : 4, size = registers * lanes<T>, raised = 0;
   static constexpr ptrdiff_t room = sizeof(T) == 1 ? 255 : 1 << 24;
   using Totals = std::array<uint64_t, size>;
 
@@ -21,7 +21,7 @@ struct Outside {
   Outside(const T* low, const T* high) : lower(inLanes(low)), upper(inLanes(high)) {}
   static Wide<T, registers> inLanes(const T* bound) {
     T x[size];
-    for (int i = 0; i < size; ++i) x[i] = i % channels < 3 ? bound[i % channels] : T{0};
+    for (int i = 0; i < size; ++i) x[i] = i % C < 3 ? bound[i % C] : T{0};
     return load<size>(x);
   }
 

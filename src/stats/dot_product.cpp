@@ -11,16 +11,15 @@ namespace {
 template <Layout layout, class T, class... Hint>
 PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, PxliRoiSize roiSize, Pxl64f* result,
                      Hint...) {
-  if (PxlResult error = firstError(checkPointers(src1, src2, result), checkSize(roiSize))) return error;
-  if (src1Step == 0 || src2Step == 0) return pxlErrSize;
+  if (PxlResult error = firstError(checkPointers(src1, src2, result), checkSize(roiSize),
+                                   require(src1Step != 0 && src2Step != 0, pxlErrSize)))
+    return error;
   const Image a(src1, src1Step), b(src2, src2Step);
   if constexpr (std::is_integral_v<T> && sizeof(T) <= 2) {
     // These products add up without rounding, in any order, as long as a 64-bit float holds the sum.
     if (int64_t{roiSize.width} * roiSize.height <= int64_t{1} << (53 - 16 * sizeof(T))) {
-      constexpr int registers = layout == C3 ? 3 : 2;
-      using Sums = std::conditional_t<layout == C1 && std::is_same_v<T, Pxl8u>, NeighbourProductSums<4>,
-                                      ProductSums<T, registers>>;
-      const auto sums = sumRegion<channels(layout)>(roiSize, Sums(), a, b);
+      constexpr int C = channels(layout), registers = C == 3 ? 3 : 2;
+      const auto sums = sumRegion<C>(roiSize, SumsOfProducts<C, T, registers>(), a, b);
       std::copy_n(sums.begin(), results<layout>, result);
       return pxlOk;
     }
@@ -29,7 +28,7 @@ PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, P
   double total[order.totals] = {};
   for (int y = 0; y < roiSize.height; ++y) {
     addRow<order>(total, ptrdiff_t{roiSize.width} * channels(layout), [p = a.row(y), q = b.row(y)](ptrdiff_t i) {
-      return static_cast<double>(element(p + i)) * static_cast<double>(element(q + i));
+      return static_cast<double>(getElement(p + i)) * static_cast<double>(getElement(q + i));
     });
   }
   std::copy_n(total, results<layout>, result);
@@ -43,10 +42,11 @@ PxlResult columnDotProducts(const T* const* src, const T* weights, int count, T*
   if (std::find(src, src + count, nullptr) != src + count) return pxlErrNullPtr;
   // The first weight of 32f vectors copies every bit where it is 1, and clears where it is 0.
   const bool isFactor = std::is_same_v<T, Pxl64f> || (weights[0] != 0 && weights[0] != 1);
-  for (int i = 0; i < length; ++i) dst[i] = isFactor ? src[0][i] * weights[0] : weights[0] == 0 ? T{0} : src[0][i];
+  const auto start = [=, weight = weights[0]](Vec<T> x) { return isFactor ? x * weight : weight == 0 ? Vec<T>{} : x; };
+  mapRow(length, dst, start, rows::Pointer<T>{src[0]});
   for (int k = 1; k < count; ++k) {
-    const T *vector = src[k], weight = weights[k];
-    for (int i = 0; i < length; ++i) dst[i] = vector[i] * weight + dst[i];
+    const auto add = [weight = weights[k]](Vec<T> x, Vec<T> sum) { return x * weight + sum; };
+    mapRow(length, dst, add, rows::Pointer<T>{src[k]}, rows::Pointer<T>{dst});
   }
   return pxlOk;
 }

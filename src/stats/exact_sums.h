@@ -88,9 +88,11 @@ struct NeighbourProductSums {
   Wide<uint32_t, R> sums{};
 
   void add(int k, Vec<uint8_t>, Vec<uint8_t> x, Vec<uint8_t> y) {
-    const auto a = widen<uint8_t>(x), b = widen<uint8_t>(y);
-    for (int h = 0; h < 2; ++h)
-      sums.v[k] += as<uint32_t>(_mm_madd_epi16(as<long long>(a.v[h]), as<long long>(b.v[h])));
+    const auto products = [](Vec<uint16_t> a, Vec<uint16_t> b) {
+      return as<uint32_t>(_mm_madd_epi16(as<long long>(a), as<long long>(b)));
+    };
+    const auto a = as<uint16_t>(x), b = as<uint16_t>(y);
+    sums.v[k] += products(a & 0xff, b & 0xff) + products(a >> 8, b >> 8);
   }
   void addTo(Totals& totals) const {
     for (const auto& v : sums.v) {
@@ -99,6 +101,10 @@ struct NeighbourProductSums {
   }
 };
 
+template <int C, class T, int R>
+using SumsOfProducts =
+    std::conditional_t<C == 1 && std::is_same_v<T, uint8_t>, NeighbourProductSums<R>, ProductSums<T, R>>;
+
 template <class T>
 Vec<Bits<T>> absDifference(Vec<T> x, Vec<T> y) {
   if constexpr (std::is_signed_v<T>) return as<Bits<T>>(maximum(x, y)) - as<Bits<T>>(minimum(x, y));
@@ -106,7 +112,7 @@ Vec<Bits<T>> absDifference(Vec<T> x, Vec<T> y) {
 }
 
 // What `empty`, sums like those above, takes from the rows of one or more images.
-template <int channels, class Sums, class T, class... More>
+template <int C, class Sums, class T, class... More>
 typename Sums::Totals totalsOfRegion(PxliRoiSize size, const Sums& empty, const Image<T>& src,
                                      const Image<More>&... more) {
   constexpr LaneOrder order{Sums::registers};
@@ -122,29 +128,29 @@ typename Sums::Totals totalsOfRegion(PxliRoiSize size, const Sums& empty, const 
         room = Sums::room;
       }
       part = std::min(n - i, room * block);
-      takeRow<order, channels>(sums, part, src.row(y) + i, (more.row(y) + i)...);
+      takeRow<order, C>(sums, part, src.row(y) + i, (more.row(y) + i)...);
       room -= (part + block - 1) / block;
     }
   };
-  forRows(size, channels, takeAll, src, more...);
+  forRows(size, C, takeAll, src, more...);
   sums.addTo(totals);
   return totals;
 }
 
-template <int channels>
-std::array<uint64_t, channels> sumOfChannels(const auto& totals) {
-  std::array<uint64_t, channels> sum{};
-  for (size_t i = 0; i < totals.size(); ++i) sum[i % channels] += totals[i];
+template <int C>
+std::array<uint64_t, C> sumOfChannels(const auto& totals) {
+  std::array<uint64_t, C> sum{};
+  for (size_t i = 0; i < totals.size(); ++i) sum[i % C] += totals[i];
   return sum;
 }
 
 // The sum of each channel.
-template <int channels, class Sums, class... T>
-std::array<int64_t, channels> sumRegion(PxliRoiSize size, const Sums& empty, const Image<T>&... src) {
-  const auto sum = sumOfChannels<channels>(totalsOfRegion<channels>(size, empty, src...));
+template <int C, class Sums, class... T>
+std::array<int64_t, C> sumRegion(PxliRoiSize size, const Sums& empty, const Image<T>&... src) {
+  const auto sum = sumOfChannels<C>(totalsOfRegion<C>(size, empty, src...));
   const uint64_t raised = uint64_t{Sums::raised} * size.width * size.height;
-  std::array<int64_t, channels> exact;
-  for (int c = 0; c < channels; ++c) exact[c] = static_cast<int64_t>(sum[c] - raised);
+  std::array<int64_t, C> exact;
+  for (int c = 0; c < C; ++c) exact[c] = static_cast<int64_t>(sum[c] - raised);
   return exact;
 }
 

@@ -3,7 +3,7 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
-#include "frame/extremes.h"
+#include "stats/extremes.h"
 
 namespace pxli {
 namespace {
@@ -12,17 +12,17 @@ namespace {
 template <Layout layout, class... Op, class T>
 PxlResult extremes(const T* src, int srcStep, PxliRoiSize roiSize, std::conditional_t<true, T, Op>*... result) {
   if (PxlResult error = firstError(checkPointers(src, result...), checkSize(roiSize))) return error;
-  constexpr int elements = channels(layout);
-  Searches<Extremes<Op, elements, T>...> found;
-  takeRegion<found.order, elements>(found, roiSize, Image(src, srcStep));
-  (std::copy_n(found.Extremes<Op, elements, T>::values().begin(), results<layout>, result), ...);
+  constexpr int C = channels(layout);
+  Searches<Extremes<Op, C, T>...> found;
+  takeRegion<found.order, C>(found, roiSize, Image(src, srcStep));
+  (std::copy_n(found.Extremes<Op, C, T>::values().begin(), results<layout>, result), ...);
   return pxlOk;
 }
 
 // The sign of a zero is that of the first pixel in several channels; otherwise it follows from the order in the row.
 template <Layout layout, class Op>
 float zeroIn(const Image<const float>& image, int y, ptrdiff_t rowLength, int c) {
-  const float first = element(image.data + c);
+  const float first = getElement(image.data + c);
   if (layout != C1 && first == 0) return first;
   using Lanes = Extremes<Op, channels(layout), float>;
   Lanes lanes;
@@ -34,17 +34,17 @@ float zeroIn(const Image<const float>& image, int y, ptrdiff_t rowLength, int c)
 template <Layout layout, class Op, class T>
 PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int* indexX, int* indexY) {
   if (PxlResult error = firstError(checkPointers(src, value, indexX, indexY), checkSize(roiSize))) return error;
-  constexpr int elements = channels(layout);
-  const ptrdiff_t rowLength = ptrdiff_t{roiSize.width} * elements;
+  constexpr int C = channels(layout);
+  const ptrdiff_t rowLength = ptrdiff_t{roiSize.width} * C;
   const Image image(src, srcStep);
 
   T best[results<layout>];
   std::fill_n(best, results<layout>, Op::template worstOfAll<T>);
   int row[results<layout>] = {};
-  Extremes<Op, elements, T, false> found(Op::template worstOfAll<T>);
+  Extremes<Op, C, T, false> found(Op::template worstOfAll<T>);
   for (int y = 0; y < roiSize.height; ++y) {
     const auto before = found.lane;
-    takeRow<found.order, elements>(found, rowLength, image.row(y));
+    takeRow<found.order, C>(found, rowLength, image.row(y));
     if (allSame(found.lane, before)) continue;
     const auto now = found.values();
     bool final = std::is_integral_v<T>;
@@ -62,10 +62,10 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
     for (int y = row[c]; y < roiSize.height; ++y) {
       const T* p = image.row(y) + c;
       for (int x = 0; x < roiSize.width; ++x) {
-        if (element(p + ptrdiff_t{x} * elements) == best[c]) return PxliOffset{x, y};
+        if (getElement(p + ptrdiff_t{x} * C) == best[c]) return PxliOffset{x, y};
       }
     }
-    best[c] = element(src + c);  // a channel of nothing but NaN
+    best[c] = getElement(src + c);  // a channel of nothing but NaN
     return PxliOffset{0, 0};
   };
   for (int c = 0; c < results<layout>; ++c) {

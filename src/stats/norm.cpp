@@ -5,8 +5,8 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
-#include "frame/extremes.h"
 #include "stats/exact_sums.h"
+#include "stats/extremes.h"
 
 namespace pxli {
 namespace {
@@ -81,46 +81,24 @@ struct SumsOfTerms : LanesOfTerms<Sums, Term...> {
   }
 };
 
-template <int channels, class T, int R>
-struct SquareSums : ProductSums<T, R> {
-  void add(int k, Vec<T> valid, Vec<T> x) { ProductSums<T, R>::add(k, valid, x, x); }
-};
-
-// One channel, where one instruction adds the squares of neighbours.
-template <int R>
-struct SquareSums<1, uint8_t, R> {
-  using Totals = std::array<uint64_t, 1>;
-  static constexpr int registers = R;
-  static constexpr ptrdiff_t room = 1 << 14;
-
-  Wide<uint32_t, R> sums{};
-
-  void add(int k, Vec<uint8_t>, Vec<uint8_t> x) {
-    const auto squares = [](Vec<uint16_t> v) {
-      return as<uint32_t>(_mm_madd_epi16(as<long long>(v), as<long long>(v)));
-    };
-    sums.v[k] += squares(as<uint16_t>(x) & 0xff) + squares(as<uint16_t>(x) >> 8);
-  }
-  void addTo(Totals& totals) const {
-    for (const auto& v : sums.v) {
-      for (int i = 0; i < 4; ++i) totals[0] += v[i];
-    }
-  }
+template <int C, class T, int R>
+struct SquareSums : SumsOfProducts<C, T, R> {
+  void add(int k, Vec<T> valid, Vec<T> x) { SumsOfProducts<C, T, R>::add(k, valid, x, x); }
 };
 
 // As many registers at once as leave room for the sums.
-template <Norm norm, int channels, class T, int terms>
+template <Norm norm, int C, class T, int terms>
 struct IntegerSums {
-  static constexpr bool addsNeighbours = channels == 1 && sizeof(T) == 1;
-  static constexpr int R = channels == 3 ? 3 : addsNeighbours ? 4 : (norm == L1 ? 4 : 2) / terms;
-  using type = std::conditional_t<norm == L2, SquareSums<channels, T, R>,
+  static constexpr bool addsNeighbours = C == 1 && sizeof(T) == 1;
+  static constexpr int R = C == 3 ? 3 : addsNeighbours ? 4 : (norm == L1 ? 4 : 2) / terms;
+  using type = std::conditional_t<norm == L2, SquareSums<C, T, R>,
                                   std::conditional_t<addsNeighbours, NeighbourSums<T, R>, LaneSums<T, R>>>;
 };
 
 // In 32 bits. L2 gives the sum of the squares, here and below.
-template <Norm norm, int channels>
+template <Norm norm, int C>
 struct FloatNorms {
-  static constexpr LaneOrder order = normOrder<channels>;
+  static constexpr LaneOrder order = normOrder<C>;
   Wide<float, order.registers> lane{};
 
   template <class V>
@@ -130,7 +108,7 @@ struct FloatNorms {
   void add(int k, Vec<uint32_t> valid, Vec<float> x) {
     const Vec<float> next = join(lane.v[k], norm == L2 ? x * x : x);
     // The zeros beside a last pixel of one channel do not clear a NaN.
-    if (channels == 1 && !valid[1]) {
+    if (C == 1 && !valid[1]) {
       lane.v[k][0] = next[0];
     } else {
       lane.v[k] = next;
@@ -138,41 +116,40 @@ struct FloatNorms {
   }
   static bool isFinal() { return false; }
 
-  std::array<float, channels> values() const {
+  std::array<float, C> values() const {
     float x[order.registers * 4];
     store(x, lane);
-    std::array<float, channels> result;
-    for (int c = 0; c < channels; ++c) {
-      const auto at = [&](int pair) { return x[normPairs[c][pair] * channels + c]; };
-      result[c] = channels == 4 ? x[c] : join(join(at(0), at(1)), join(at(2), at(3)));
+    std::array<float, C> result;
+    for (int c = 0; c < C; ++c) {
+      const auto at = [&](int pair) { return x[normPairs[c][pair] * C + c]; };
+      result[c] = C == 4 ? x[c] : join(join(at(0), at(1)), join(at(2), at(3)));
     }
     return result;
   }
 };
 
 // The norms of each term, one after the other, each of all channels.
-template <Norm norm, int channels, class... Term, class T, class... More>
+template <Norm norm, int C, class... Term, class T, class... More>
 auto measure(Terms<Term...>, PxliRoiSize size, const Image<const T>& src, const More&... more) {
-  std::array<double, channels * sizeof...(Term)> result;
+  std::array<double, C * sizeof...(Term)> result;
   auto to = result.begin();
   if constexpr (std::is_integral_v<T> && norm != Inf) {
-    using Sums = typename IntegerSums<norm, channels, Bits<T>, sizeof...(Term)>::type;
-    for (const auto& totals : totalsOfRegion<channels>(size, SumsOfTerms<Sums, Term...>(), src, more...)) {
-      to = std::ranges::copy(sumOfChannels<channels>(totals), to).out;
+    using Sums = typename IntegerSums<norm, C, Bits<T>, sizeof...(Term)>::type;
+    for (const auto& totals : totalsOfRegion<C>(size, SumsOfTerms<Sums, Term...>(), src, more...)) {
+      to = std::ranges::copy(sumOfChannels<C>(totals), to).out;
     }
   } else if constexpr (std::is_integral_v<T> && std::is_signed_v<T> && sizeof...(more) == 0) {
     // Faster than the extreme of all absolute values.
-    using Lowest = Extremes<Min, channels, T>;
-    using Highest = Extremes<Max, channels, T>;
+    using Lowest = Extremes<Min, C, T>;
+    using Highest = Extremes<Max, C, T>;
     Searches<Lowest, Highest> found;
-    takeRegion<found.order, channels>(found, size, src);
+    takeRegion<found.order, C>(found, size, src);
     std::ranges::transform(found.Lowest::values(), found.Highest::values(), to,
                            [](double low, double high) { return std::max(-low, high); });
   } else {
-    using Lanes =
-        std::conditional_t<std::is_integral_v<T>, Extremes<Max, channels, Bits<T>>, FloatNorms<norm, channels>>;
+    using Lanes = std::conditional_t<std::is_integral_v<T>, Extremes<Max, C, Bits<T>>, FloatNorms<norm, C>>;
     LanesOfTerms<Lanes, Term...> lanes;
-    takeRegion<Lanes::order, channels>(lanes, size, src, more...);
+    takeRegion<Lanes::order, C>(lanes, size, src, more...);
     for (const Lanes& term : lanes.of) to = std::ranges::copy(term.values(), to).out;
   }
   return result;
@@ -184,7 +161,7 @@ auto measureAccurately(PxliRoiSize size, const Floats&... src) {
   double total[order.totals] = {};
   for (int y = 0; y < size.height; ++y) {
     addRow<order>(total, ptrdiff_t{size.width} * channels(layout), [... row = src.row(y)](ptrdiff_t i) {
-      const double x = std::abs((double{element(row + i)} - ...));
+      const double x = std::abs((double{getElement(row + i)} - ...));
       return norm == L2 ? x * x : x;
     });
   }
@@ -235,17 +212,17 @@ PxlResult relativeNorm(const T* src1, int src1Step, const T* src2, int src2Step,
   if (PxlResult error = firstError(checkPointers(src1, src2, value), checkShape<T>(roiSize, src1Step, src2Step))) {
     return error;
   }
-  constexpr int n = channels(layout);
+  constexpr int C = channels(layout);
   const Image a(src1, src1Step), b(src2, src2Step);
   const bool accurate = (... || (hint == hintAccurate));
-  std::array<double, 2 * n> measured;
+  std::array<double, 2 * C> measured;
   if constexpr (std::is_floating_point_v<T>) {
     if (accurate) {
       std::ranges::copy(measureAccurately<norm, layout, dividendOrder<norm, layout>>(roiSize, a, b), measured.begin());
-      std::ranges::copy(measureAccurately<norm, layout, divisorOrder<norm, layout>>(roiSize, b), measured.begin() + n);
+      std::ranges::copy(measureAccurately<norm, layout, divisorOrder<norm, layout>>(roiSize, b), measured.begin() + C);
     }
   }
-  if (!accurate) measured = measure<norm, n>(Terms<Difference, Reference>(), roiSize, a, b);
+  if (!accurate) measured = measure<norm, C>(Terms<Difference, Reference>(), roiSize, a, b);
 
   // An L2 norm is the root of a quotient or a quotient of roots, which may differ in the last bit.
   constexpr bool is16u = std::is_same_v<T, Pxl16u>, severalChannels = layout != C1;
@@ -256,7 +233,7 @@ PxlResult relativeNorm(const T* src1, int src1Step, const T* src2, int src2Step,
   }
   const auto rootOf = [&](double v) { return norm == L2 && !ofRoots ? std::sqrt(v) : v; };
 
-  const double *difference = measured.data(), *reference = difference + n;
+  const double *difference = measured.data(), *reference = difference + C;
   if (std::find(reference, reference + results<layout>, 0.0) != reference + results<layout>) {
     // What callers find after the warning: nothing new, sums of squares, or the norms of the difference.
     if (norm == Inf && sizeof(T) == 2 && severalChannels) return pxlWarnDivByZero;

@@ -22,7 +22,7 @@ struct LaneOrder {
 
 // Sums in 32 bits start anew in each row. Registers that hold the same channels are joined as (0 + 1) + (2 + 3), then
 // the four sums of a channel as (0 + 2) + (1 + 3).
-template <int channels>
+template <int C>
 constexpr LaneOrder rowSumOrder;
 template <>
 constexpr LaneOrder rowSumOrder<1>{4, {{8, 0}, {4, 2}, {2, 3}}, 2};
@@ -37,7 +37,7 @@ constexpr LaneOrder rowSquareOrder{2, {{4, 0}, {2, 0}}};
 
 // Extremes run over the whole region. Registers that hold the same channels meet first; of the four values of a channel
 // that are left, extremePairs gives the first and second that meet, the third and fourth, and then the winners.
-template <int channels>
+template <int C>
 constexpr LaneOrder extremeOrder;
 template <>
 constexpr LaneOrder extremeOrder<1>{2, {{4, 0}, {2, 0}}};
@@ -46,15 +46,15 @@ constexpr LaneOrder extremeOrder<3>{3};
 template <>
 constexpr LaneOrder extremeOrder<4>{2};
 
-template <int channels>
-constexpr int extremePairs[channels][4] = {};
+template <int C>
+constexpr int extremePairs[C][4] = {};
 template <>
 constexpr int extremePairs<1>[1][4] = {{1, 3, 0, 2}};
 template <>
 constexpr int extremePairs<3>[3][4] = {{1, 3, 2, 0}, {2, 0, 3, 1}, {3, 1, 0, 2}};
 
 // Norms in 32 bits run over the whole region, too. normPairs does for them what extremePairs does for extremes.
-template <int channels>
+template <int C>
 constexpr LaneOrder normOrder{1};
 template <>
 constexpr LaneOrder normOrder<1>{1, {{2, 0}}};

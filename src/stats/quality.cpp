@@ -31,7 +31,7 @@ float sumOfLanes(Vec<float> x) { return (x[1] + x[3]) + (x[0] + x[2]); }
 struct Moments {
   float xy = 0, xx = 0, yy = 0;
 
-  template <int channels, class T>
+  template <int C, class T>
   void add(const T* x, const T* y, ptrdiff_t width, float meanX, float meanY) {
     constexpr ptrdiff_t part = 512;  // whole blocks of lanes
     float dx[part], dy[part];
@@ -40,8 +40,8 @@ struct Moments {
     for (ptrdiff_t i = 0; i < width; i += part) {
       const ptrdiff_t n = std::min(part, width - i);
       for (ptrdiff_t k = 0; k < n; ++k) {
-        dx[k] = static_cast<float>(element(x + (i + k) * channels)) - meanX;
-        dy[k] = static_cast<float>(element(y + (i + k) * channels)) - meanY;
+        dx[k] = static_cast<float>(getElement(x + (i + k) * C)) - meanX;
+        dy[k] = static_cast<float>(getElement(y + (i + k) * C)) - meanY;
       }
       takeRow<rowSquareOrder, 1>(squares, n, dx, dy);
       // In short rows the last product of an odd number goes to the second lane.

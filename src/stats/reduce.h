@@ -9,14 +9,6 @@ namespace pxli {
 template <Layout layout>
 constexpr int results = layout == AC4 ? 3 : channels(layout);
 
-// An element of an image, which may lie at any address.
-template <class T>
-T element(const T* p) {
-  T value;
-  std::memcpy(&value, p, sizeof value);
-  return value;
-}
-
 // Masks with all bits set in the lanes of the first n elements, or in all.
 template <class T>
 Vec<Bits<T>> allLanes() {
@@ -34,7 +26,7 @@ Vec<Bits<T>> firstLanes(ptrdiff_t n) {
 
 // Feeds n elements of one or more rows to `sink`: add(k, valid, x...) takes elements into the lanes of register k,
 // where `valid` marks them; the others are zero.
-template <LaneOrder order, int channels, class Sink, class T, class... More>
+template <LaneOrder order, int C, class Sink, class T, class... More>
 [[gnu::noinline]] void takeRow(Sink& sink, ptrdiff_t n, const T* x, const More*... more) {
   constexpr int L = lanes<T>, N = order.registers * L;
   ptrdiff_t i = 0;
@@ -57,25 +49,25 @@ template <LaneOrder order, int channels, class Sink, class T, class... More>
   };
   if constexpr (order.rest[0].pixels > 0) {
     for (const auto& rest : order.rest) {
-      while (rest.pixels > 0 && n - i >= rest.pixels * channels) takePart(rest.pixels * channels, rest.to);
+      while (rest.pixels > 0 && n - i >= rest.pixels * C) takePart(rest.pixels * C, rest.to);
     }
   }
   if (i < n) takePart(n - i, order.last);
 }
 
 // Feeds the rows of a region of one or more images to `sink` until that is final.
-template <LaneOrder order, int channels, class Sink, class T, class... More>
+template <LaneOrder order, int C, class Sink, class T, class... More>
 void takeRegion(Sink& sink, PxliRoiSize size, const Image<T>& src, const Image<More>&... more) {
   const auto take = [&](ptrdiff_t n, ptrdiff_t y) {
     constexpr ptrdiff_t part = 49152;  // whole blocks in every order
     for (ptrdiff_t i = 0; i < n && !sink.isFinal(); i += part) {
-      takeRow<order, channels>(sink, std::min(n - i, part), src.row(y) + i, (more.row(y) + i)...);
+      takeRow<order, C>(sink, std::min(n - i, part), src.row(y) + i, (more.row(y) + i)...);
     }
   };
   if constexpr (std::is_integral_v<T>) {
-    forRows(size, channels, take, src, more...);
+    forRows(size, C, take, src, more...);
   } else {
-    for (int y = 0; y < size.height; ++y) take(ptrdiff_t{size.width} * channels, y);
+    for (int y = 0; y < size.height; ++y) take(ptrdiff_t{size.width} * C, y);
   }
 }
 

@@ -5,6 +5,7 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/place.h"
 #include "frame/scale.h"
 #include "stats/exact_sums.h"
 
@@ -30,7 +31,7 @@ std::array<int64_t, R * lanes<T>> sumInLanes(const Image<const T>& src, const Im
       room -= end - x;
       Sums inRegisters = sums;
       for (const T *pixel = tpl.row(y) + x, *row = src.row(y) + x; row < src.row(y) + end; ++row, ++pixel) {
-        const Vec<T> value = splat(element(pixel));
+        const Vec<T> value = splat(getElement(pixel));
         for (int k = 0; k < R; ++k)
           inRegisters.add(k, allLanes<T>(), absDifference<T>(loadVec(row + k * lanes<T>), value));
       }
@@ -92,9 +93,9 @@ A sumOfFloats(const Image<const float>& src, const Image<const float>& tpl, Pxli
   for (int y = 0; y < tplSize.height; ++y) {
     addRow<templateOrder>(sum, tplSize.width, [row = src.row(y), tplRow = tpl.row(y)](ptrdiff_t x) {
       if constexpr (std::is_same_v<A, float>) {
-        return std::abs(element(tplRow + x) - element(row + x));
+        return std::abs(getElement(tplRow + x) - getElement(row + x));
       } else {
-        return absolute(element(tplRow + x) - loadVec(row + x));
+        return absolute(getElement(tplRow + x) - loadVec(row + x));
       }
     });
   }
@@ -115,63 +116,42 @@ void sumRow(const Image<const float>& src, const Image<const float>& tpl, PxliRo
   }
 }
 
-// Where an image lies: rows from their first to their last element, of which there may be none.
-struct Place {
-  uintptr_t start;
-  ptrdiff_t step, length, height;
-
-  template <class T>
-  Place(const T* data, int step, ptrdiff_t width, ptrdiff_t height)
-      : start(reinterpret_cast<uintptr_t>(data)), step(step), length((width - 1) * sizeof(T)), height(height) {}
-
-  bool contains(uintptr_t address) const {
-    for (ptrdiff_t y = 0; y < height; ++y) {
-      const uintptr_t row = start + y * step;
-      if (row <= address && address <= row + length) return true;
-    }
-    return false;
-  }
-  bool hasCornerIn(const Place& other) const {
-    const uintptr_t last = start + (height - 1) * step;
-    return other.contains(start) || other.contains(start + length) || other.contains(last) ||
-           other.contains(last + length);
-  }
-};
-
 template <class T, class D>
 PxlResult check(const T* src, int srcStep, PxliRoiSize srcSize, const T* tpl, int tplStep, PxliRoiSize tplSize,
                 const D* dst, int dstStep, PxliAlgFlags algorithm) {
-  if (PxlResult error = firstError(checkPointers(src, tpl, dst), checkSteps(srcStep, tplStep, dstStep))) return error;
-  if (srcStep % sizeof(T) != 0 || tplStep % sizeof(T) != 0 || dstStep % sizeof(D) != 0) return pxlErrStep;
-  if (PxlResult error = firstError(checkSize(srcSize), checkSize(tplSize))) return error;
-  if (algorithm != algShapeValid) return pxlErrNotSupported;
+  const bool stepsFit = srcStep % sizeof(T) == 0 && tplStep % sizeof(T) == 0 && dstStep % sizeof(D) == 0;
+  if (PxlResult error =
+          firstError(checkPointers(src, tpl, dst), checkSteps(srcStep, tplStep, dstStep), require(stepsFit, pxlErrStep),
+                     checkSize(srcSize), checkSize(tplSize), require(algorithm == algShapeValid, pxlErrNotSupported)))
+    return error;
   // Finds most of the destinations that lie on a source.
   const Place from(src, srcStep, srcSize.width, srcSize.height), with(tpl, tplStep, tplSize.width, tplSize.height),
       to(dst, dstStep, ptrdiff_t{srcSize.width} - tplSize.width + 1, ptrdiff_t{srcSize.height} - tplSize.height + 1);
-  return to.hasCornerIn(from) || to.hasCornerIn(with) || with.hasCornerIn(to) ? pxlErrNotSupported : pxlOk;
+  return require(!to.hasCornerIn(from) && !to.hasCornerIn(with) && !with.hasCornerIn(to), pxlErrNotSupported);
 }
 
-// Calls store(element of dst, sum) for every position.
-template <class T, class D, class Store>
+// dst = result(sum) for every position.
+template <class T, class D, class Result>
 void sumPositions(const T* src, int srcStep, PxliRoiSize srcSize, const T* tpl, int tplStep, PxliRoiSize tplSize,
-                  D* dst, int dstStep, Store store) {
+                  D* dst, int dstStep, Result result) {
   const Image image(src, srcStep), templ(tpl, tplStep);
   for (ptrdiff_t y = 0; y <= ptrdiff_t{srcSize.height} - tplSize.height; ++y) {
     D* row = Image(dst, dstStep).row(y);
     sumRow(Image(image.row(y), srcStep), templ, tplSize, ptrdiff_t{srcSize.width} - tplSize.width + 1,
-           [&](ptrdiff_t x, auto sum) { store(row[x], sum); });
+           [&](ptrdiff_t x, auto sum) { putElement(row + x, result(sum)); });
   }
 }
 
 template <class T>
 PxlResult sad(const T* src, int srcStep, PxliRoiSize srcSize, const T* tpl, int tplStep, PxliRoiSize tplSize,
               Pxl32s* dst, int dstStep, PxliAlgFlags algorithm, int scaleFactor, Pxl8u*) {
-  if (PxlResult error = check(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, algorithm)) return error;
-  if (scaleFactor < 0) return pxlErrBadArg;
+  if (PxlResult error = firstError(check(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, algorithm),
+                                   require(scaleFactor >= 0, pxlErrBadArg)))
+    return error;
   const int shift = scaleFactor % 32;
-  sumPositions(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, [shift](Pxl32s& result, int64_t sum) {
+  sumPositions(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, [shift](int64_t sum) {
     if (shift > 0) sum = ScaleDown{shift}(splat(sum))[0];
-    result = static_cast<Pxl32s>(std::min<int64_t>(sum, std::numeric_limits<Pxl32s>::max()));
+    return static_cast<Pxl32s>(std::min<int64_t>(sum, std::numeric_limits<Pxl32s>::max()));
   });
   return pxlOk;
 }
@@ -179,18 +159,15 @@ PxlResult sad(const T* src, int srcStep, PxliRoiSize srcSize, const T* tpl, int 
 PxlResult sadOfFloats(const Pxl32f* src, int srcStep, PxliRoiSize srcSize, const Pxl32f* tpl, int tplStep,
                       PxliRoiSize tplSize, Pxl32f* dst, int dstStep, PxliAlgFlags algorithm, Pxl8u*) {
   if (PxlResult error = check(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, algorithm)) return error;
-  sumPositions(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep,
-               [](Pxl32f& result, float sum) { result = sum; });
+  sumPositions(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, [](float sum) { return sum; });
   return pxlOk;
 }
 
 PxlResult bufferSize(PxliRoiSize srcSize, PxliRoiSize tplSize, PxlPixelType dataType, int numChannels,
                      PxliAlgFlags algorithm, int* size) {
-  if (PxlResult error = firstError(checkPointers(size), checkSize(srcSize), checkSize(tplSize))) return error;
-  if (dataType != pixelType8u && dataType != pixelType16u && dataType != pixelType16s && dataType != pixelType32f) {
-    return pxlErrDataType;
-  }
-  if (numChannels != 1 || algorithm != algShapeValid) return pxlErrNotSupported;
+  if (PxlResult error = firstError(checkPointers(size), checkSize(srcSize), checkSize(tplSize), checkType(dataType),
+                                   require(numChannels == 1 && algorithm == algShapeValid, pxlErrNotSupported)))
+    return error;
   *size = 0;
   return pxlOk;
 }

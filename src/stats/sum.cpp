@@ -8,12 +8,12 @@
 namespace pxli {
 namespace {
 
-template <int channels, class T>
+template <int C, class T>
 void addAll(const Image<const T>& src, PxliRoiSize size, double* sum) {
-  constexpr int registers = channels == 3 ? 6 : 4;
-  using Sums = std::conditional_t<channels == 1 && !std::is_same_v<T, Pxl16u>, NeighbourSums<T, registers>,
-                                  LaneSums<T, registers>>;
-  std::ranges::copy(sumRegion<channels>(size, Sums(), src), sum);
+  constexpr int registers = C == 3 ? 6 : 4;
+  using Sums =
+      std::conditional_t<C == 1 && !std::is_same_v<T, Pxl16u>, NeighbourSums<T, registers>, LaneSums<T, registers>>;
+  std::ranges::copy(sumRegion<C>(size, Sums(), src), sum);
 }
 
 template <int registers>
@@ -22,19 +22,19 @@ struct FloatSums : Wide<float, registers> {
 };
 
 // 32-bit sums in each row, a 64-bit total of the rows.
-template <int channels>
+template <int C>
 void addFast(const Image<const float>& src, PxliRoiSize size, double* sum) {
-  constexpr LaneOrder order = rowSumOrder<channels>;
-  std::fill_n(sum, channels, 0.0);
+  constexpr LaneOrder order = rowSumOrder<C>;
+  std::fill_n(sum, C, 0.0);
   for (int y = 0; y < size.height; ++y) {
     FloatSums<order.registers> row{};
-    takeRow<order, channels>(row, ptrdiff_t{size.width} * channels, src.row(y));
+    takeRow<order, C>(row, ptrdiff_t{size.width} * C, src.row(y));
     const Vec<float>* v = row.v;
-    if constexpr (channels == 1) {
+    if constexpr (C == 1) {
       const Vec<float> x = (v[0] + v[1]) + (v[2] + v[3]);
       sum[0] += x[0] + x[2];
       sum[0] += x[1] + x[3];
-    } else if constexpr (channels == 3) {
+    } else if constexpr (C == 3) {
       sum[0] += (v[0][0] + v[1][2]) + (v[0][3] + v[2][1]);
       sum[1] += (v[0][1] + v[1][3]) + (v[1][0] + v[2][2]);
       sum[2] += (v[0][2] + v[2][0]) + (v[1][1] + v[2][3]);
@@ -51,7 +51,7 @@ void addAccurately(const Image<const float>& src, PxliRoiSize size, double* sum)
   double total[order.totals] = {};
   for (int y = 0; y < size.height; ++y) {
     addRow<order>(total, ptrdiff_t{size.width} * channels(layout),
-                  [row = src.row(y)](ptrdiff_t i) -> double { return element(row + i); });
+                  [row = src.row(y)](ptrdiff_t i) -> double { return getElement(row + i); });
   }
   if constexpr (layout == C1) {
     sum[0] = total[1] + total[0];

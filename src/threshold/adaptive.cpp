@@ -181,10 +181,10 @@ bool isUniform(Image<Pxl8u> dst, PxliRoiSize size, int mask, Pxl32f delta, Level
 }
 
 PxlResult checkSquareMask(PxliRoiSize mask) {
-  return firstError(checkOddMask(mask), mask.width != mask.height ? pxlErrMaskSize : pxlOk);
+  return firstError(checkOddMask(mask), require(mask.width == mask.height, pxlErrMaskSize));
 }
 
-PxlResult checkBorder(PxliBorderKind border) { return hasUsualKind(border) ? pxlOk : pxlErrBorder; }
+PxlResult checkBorder(PxliBorderKind border) { return require(hasUsualKind(border), pxlErrBorder); }
 
 PxlResult thresholdBox(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                        PxliRoiSize maskSize, Pxl32f delta, Pxl8u valueAbove, Pxl8u valueOtherwise,
@@ -232,8 +232,8 @@ PxlResult thresholdGauss(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
 }
 
 PxlResult checkFormat(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType dataType, int channels) {
-  return firstError(checkSize(roiSize), checkSquareMask(maskSize), dataType != pixelType8u ? pxlErrDataType : pxlOk,
-                    channels != 1 ? pxlErrChannelCount : pxlOk);
+  return firstError(checkSize(roiSize), checkSquareMask(maskSize), require(dataType == pixelType8u, pxlErrDataType),
+                    require(channels == 1, pxlErrChannelCount));
 }
 
 // What callers have always been told, which is more than a Neighbourhood takes.

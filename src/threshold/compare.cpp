@@ -81,18 +81,18 @@ Vec<uint8_t> joinChannels(const Wide<uint8_t, 3>& passed) {
 
 template <Layout layout, class Test, class X, class Y>
 [[gnu::noinline, gnu::flatten]] void comparePixels(ptrdiff_t n, uint8_t* dst, TestToBytes<Test> test, X x, Y y) {
-  constexpr int c = channels(layout);
+  constexpr int C = channels(layout);
   if (n < 16) {
-    uint8_t passed[16 * c] = {};
-    mapRow(n * c, passed, test, x, y);
-    return storePart(dst, joinChannels<layout>(load<16 * c>(passed)), n);
+    uint8_t passed[16 * C] = {};
+    mapRow(n * C, passed, test, x, y);
+    return storePart(dst, joinChannels<layout>(load<16 * C>(passed)), n);
   }
-  const auto getX = x.template inTurns<16, c>();
-  const auto getY = y.template inTurns<16, c>();
+  const auto getX = x.template inTurns<16, C>();
+  const auto getY = y.template inTurns<16, C>();
   for (ptrdiff_t i = 0; i < n; i += 16) {
     i = std::min(i, n - 16);
-    Wide<uint8_t, c> passed;
-    for (int k = 0; k < c; ++k) passed.v[k] = test(getX(c * i, k), getY(c * i, k));
+    Wide<uint8_t, C> passed;
+    for (int k = 0; k < C; ++k) passed.v[k] = test(getX(C * i, k), getY(C * i, k));
     store(dst + i, joinChannels<layout>(passed));
   }
 }
@@ -112,7 +112,7 @@ void compareRegion(PxliRoiSize size, Image<uint8_t> dst, Test test, const X& x, 
 // The rule of a comparison is an operation or a tolerance. x is the first image, y the second one or the constants.
 
 PxlResult checkRule(PxlCompareOp) { return pxlOk; }
-PxlResult checkRule(Pxl32f eps) { return eps < 0 ? pxlErrEpsilon : pxlOk; }
+PxlResult checkRule(Pxl32f eps) { return require(!(eps < 0), pxlErrEpsilon); }
 
 // Other operations do nothing.
 template <Layout layout, class X, class Y>

@@ -55,7 +55,7 @@ Pxl8u bestLevel(const double* counts, double pixels) {
 
 PxlResult computeThreshold(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, Pxl8u* threshold) {
   if (PxlResult error =
-          firstError(checkPointers(src, threshold), checkSize(roiSize), roiSize.width > srcStep ? pxlErrStep : pxlOk))
+          firstError(checkPointers(src, threshold), checkSize(roiSize), require(roiSize.width <= srcStep, pxlErrStep)))
     return error;
   double counts[levels];
   countLevels(Image(src, srcStep), roiSize, counts);

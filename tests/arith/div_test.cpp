@@ -108,22 +108,27 @@ PxlResult statusOf(P divisor, Factor...) {
 }
 
 #define CHECK_IMAGES(type, layout, Sfs) \
-  checkImages(layout, pxliDiv_##type##_##layout##R##Sfs, pxliDiv_##type##_##layout##IR##Sfs, quotient, statusOf);
+  checkImages(layout, pxliDiv_##type##_##layout##R##Sfs, pxliDiv_##type##_##layout##IR##Sfs, quotient, statusOf)
 #define CHECK_CONSTANTS(type, layout, Sfs)                                                                            \
   checkConstants(layout, pxliDivC_##type##_##layout##R##Sfs, pxliDivC_##type##_##layout##IR##Sfs, quotientByConstant, \
-                 randomDivisor);
-#define CHECK(type, layout, Sfs) CHECK_IMAGES(type, layout, Sfs) CHECK_CONSTANTS(type, layout, Sfs)
-#define CHECK_LAYOUTS(type, Sfs) CHECK(type, C1, Sfs) CHECK(type, C3, Sfs) CHECK(type, AC4, Sfs)
+                 randomDivisor)
+#define CHECK(type, layout, Sfs)   \
+  CHECK_IMAGES(type, layout, Sfs); \
+  CHECK_CONSTANTS(type, layout, Sfs)
+#define CHECK_LAYOUTS(type, Sfs) \
+  CHECK(type, C1, Sfs);          \
+  CHECK(type, C3, Sfs);          \
+  CHECK(type, AC4, Sfs)
 
 TEST(Div, RealIntegers) {
-  CHECK_LAYOUTS(8u, Sfs)
-  CHECK(8u, C4, Sfs)
-  CHECK_LAYOUTS(16s, Sfs)
-  CHECK(16s, C4, Sfs)
-  CHECK(16u, C1, Sfs)
-  CHECK(16u, C3, Sfs)
-  CHECK(16u, C4, Sfs)
-  CHECK_CONSTANTS(16u, AC4, Sfs)
+  CHECK_LAYOUTS(8u, Sfs);
+  CHECK(8u, C4, Sfs);
+  CHECK_LAYOUTS(16s, Sfs);
+  CHECK(16s, C4, Sfs);
+  CHECK(16u, C1, Sfs);
+  CHECK(16u, C3, Sfs);
+  CHECK(16u, C4, Sfs);
+  CHECK_CONSTANTS(16u, AC4, Sfs);
   // With a factor above 16 this one does not look for zeros.
   checkImages(
       AC4, pxliDiv_16u_AC4RSfs, pxliDiv_16u_AC4IRSfs,
@@ -131,12 +136,15 @@ TEST(Div, RealIntegers) {
       [](Pxl16u d, int factor) { return factor > 16 ? pxlOk : statusOf(d); });
 }
 
-TEST(Div, ComplexIntegers){CHECK_LAYOUTS(16sc, Sfs) CHECK_LAYOUTS(32sc, Sfs)}
+TEST(Div, ComplexIntegers) {
+  CHECK_LAYOUTS(16sc, Sfs);
+  CHECK_LAYOUTS(32sc, Sfs);
+}
 
 TEST(Div, Floats) {
-  CHECK_LAYOUTS(32f, )
-  CHECK_LAYOUTS(32fc, )
-  CHECK(32f, C4, )
+  CHECK_LAYOUTS(32f, );
+  CHECK_LAYOUTS(32fc, );
+  CHECK(32f, C4, );
 }
 
 #undef CHECK_LAYOUTS
@@ -144,12 +152,12 @@ TEST(Div, Floats) {
 
 // Div_Round with halves away from zero, as a function of a scale factor only.
 template <class T, auto function>
-PxlResult round(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep, PxliRoiSize size,
-                int factor) {
+PxlResult PXLI_CALL round(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
+                          PxliRoiSize size, int factor) {
   return function(src1, src1Step, src2, src2Step, dst, dstStep, size, roundHalfAway, factor);
 }
 template <class T, auto function>
-PxlResult roundInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize size, int factor) {
+PxlResult PXLI_CALL roundInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, PxliRoiSize size, int factor) {
   return function(src, srcStep, srcDst, srcDstStep, size, roundHalfAway, factor);
 }
 
@@ -157,20 +165,24 @@ PxlResult roundInPlace(const T* src, int srcStep, T* srcDst, int srcDstStep, Pxl
   checkImages(                                                         \
       layout, round<Pxl##type, pxliDiv_Round_##type##_##layout##RSfs>, \
       roundInPlace<Pxl##type, pxliDiv_Round_##type##_##layout##IRSfs>, \
-      [](auto d, auto x, int factor) { return exactQuotient(d, x, factor, halfAway); }, statusOf);
-#define CHECK_LAYOUTS(type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+      [](auto d, auto x, int factor) { return exactQuotient(d, x, factor, halfAway); }, statusOf)
+#define CHECK_LAYOUTS(type) \
+  CHECK(type, C1);          \
+  CHECK(type, C3);          \
+  CHECK(type, C4);          \
+  CHECK(type, AC4)
 
 TEST(Div, HalvesAwayFromZero) {
-  CHECK_LAYOUTS(8u)
-  CHECK_LAYOUTS(16u)
-  CHECK_LAYOUTS(16s)
+  CHECK_LAYOUTS(8u);
+  CHECK_LAYOUTS(16u);
+  CHECK_LAYOUTS(16s);
 }
 
 template <class T>
 struct Functions {
-  PxlResult (*div)(const T*, int, const T*, int, T*, int, PxliRoiSize, int);
-  PxlResult (*round)(const T*, int, const T*, int, T*, int, PxliRoiSize, PxlRounding, int);
-  PxlResult (*divC)(const T*, int, T, T*, int, PxliRoiSize, int);
+  PxlResult(PXLI_CALL* div)(const T*, int, const T*, int, T*, int, PxliRoiSize, int);
+  PxlResult(PXLI_CALL* round)(const T*, int, const T*, int, T*, int, PxliRoiSize, PxlRounding, int);
+  PxlResult(PXLI_CALL* divC)(const T*, int, T, T*, int, PxliRoiSize, int);
 };
 
 template <class T>

@@ -17,7 +17,7 @@ TEST(Elementwise, Abs) {
 }
 
 template <class T>
-using Every = PxlResult (*)(const T*, int, T*, int, PxliRoiSize);
+using Every = PxlResult(PXLI_CALL*)(const T*, int, T*, int, PxliRoiSize);
 
 template <class T>
 void checkEvery(Layout layout, Every<T> max, Every<T> min) {
@@ -48,12 +48,16 @@ void checkEvery(Layout layout, Every<T> max, Every<T> min) {
 
 TEST(Elementwise, MaxEveryAndMinEvery) {
 #define CHECK_LAYOUT(type, layout) \
-  checkEvery<Pxl##type>(layout, pxliMaxEvery_##type##_##layout##IR, pxliMinEvery_##type##_##layout##IR);
-#define CHECK_TYPE(type) CHECK_LAYOUT(type, C1) CHECK_LAYOUT(type, C3) CHECK_LAYOUT(type, C4) CHECK_LAYOUT(type, AC4)
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(16s)
-  CHECK_TYPE(32f)
+  checkEvery<Pxl##type>(layout, pxliMaxEvery_##type##_##layout##IR, pxliMinEvery_##type##_##layout##IR)
+#define CHECK_TYPE(type)  \
+  CHECK_LAYOUT(type, C1); \
+  CHECK_LAYOUT(type, C3); \
+  CHECK_LAYOUT(type, C4); \
+  CHECK_LAYOUT(type, AC4)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
+  CHECK_TYPE(32f);
 }
 
 TEST(Elementwise, Complement) {

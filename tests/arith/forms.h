@@ -19,8 +19,8 @@ inline float anyFloat() {
 // Calls a function and its form in place on images of every shape, and compares every element with expected(x), or with
 // expected(x, channel).
 template <class T, class... More>
-void checkUnary(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRoiSize, More...),
-                PxlResult (*callInPlace)(T*, int, PxliRoiSize, More...), auto expected,
+void checkUnary(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, int, PxliRoiSize, More...),
+                PxlResult(PXLI_CALL* callInPlace)(T*, int, PxliRoiSize, More...), auto expected,
                 std::type_identity_t<More>... more) {
   forShapes([&](int width, int shift) {
     const PxliRoiSize size{width, 3};
@@ -59,7 +59,7 @@ inline double scaled(double value, int scaleFactor) { return std::ldexp(value, -
 // Calls a function with every value of its type and many scale factors, and compares with expected(x, scaleFactor).
 // Returns the number of results that are one off, which is an error unless `near` is set.
 template <class T>
-int checkAllValues(PxlResult (*call)(const T*, int, T*, int, PxliRoiSize, int), int (*expected)(int, int),
+int checkAllValues(PxlResult(PXLI_CALL* call)(const T*, int, T*, int, PxliRoiSize, int), int (*expected)(int, int),
                    bool near = false) {
   constexpr int first = std::numeric_limits<T>::min(), count = std::numeric_limits<T>::max() - first + 1;
   std::vector<T> src(count), dst(count);

@@ -41,13 +41,15 @@ TEST(LogExp, IntegerLayouts) {
 #define CHECK(function, expected, type, layout)                                                    \
   checkUnary<Pxl##type, int>(                                                                      \
       layout, pxli##function##_##type##_##layout##RSfs, pxli##function##_##type##_##layout##IRSfs, \
-      [](int x) { return expected<Pxl##type>(x, -1); }, -1);
-#define CHECK_TYPE(type)            \
-  CHECK(Exp, exponential, type, C1) \
-  CHECK(Exp, exponential, type, C3) CHECK(Ln, logarithm, type, C1) CHECK(Ln, logarithm, type, C3)
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(16s)
+      [](int x) { return expected<Pxl##type>(x, -1); }, -1)
+#define CHECK_TYPE(type)             \
+  CHECK(Exp, exponential, type, C1); \
+  CHECK(Exp, exponential, type, C3); \
+  CHECK(Ln, logarithm, type, C1);    \
+  CHECK(Ln, logarithm, type, C3)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
 }
 
 // Large images of bytes go through a table.
@@ -155,6 +157,24 @@ TEST(LogExp, RoundingOfTheCaller) {
   EXPECT_EQ(small, 1);   // of 0.69
   EXPECT_EQ(other, 6);
   EXPECT_EQ(after & 0x6000, 0x2000u);
+}
+
+// A caller that lets invalid operations trap gets no trap, and one that takes denormals for zeros the warning of the
+// numbers as they are.
+TEST(LogExp, WarnsWhateverTheControlRegisterSays) {
+  const float nan = std::numeric_limits<float>::quiet_NaN();
+  const struct {
+    float x;
+    PxlResult warning;
+  } cases[] = {{nan, pxlOk}, {-nan, pxlOk}, {1e-40f, pxlOk}, {-1e-40f, pxlWarnLnNegative}, {-0.0f, pxlWarnLnZero}};
+  for (const auto& [x, warning] : cases) {
+    float y;
+    const unsigned before = _mm_getcsr();
+    _mm_setcsr((before & ~0x0080u) | 0x0040);
+    const PxlResult status = pxliLn_32f_C1R(&x, 4, &y, 4, {1, 1});
+    _mm_setcsr(before);
+    EXPECT_EQ(status, warning) << "for " << x;
+  }
 }
 
 TEST(LogExp, ChecksInOrder) {

@@ -9,15 +9,15 @@ namespace {
 
 #define CHECK_LAYOUT(Op, type, layout)                                                        \
   checkImages(layout, pxli##Op##_##type##_##layout##R, pxli##Op##_##type##_##layout##IR, op); \
-  checkConstants(layout, pxli##Op##C_##type##_##layout##R, pxli##Op##C_##type##_##layout##IR, op);
-#define CHECK_TYPE(Op, type) \
-  CHECK_LAYOUT(Op, type, C1) \
-  CHECK_LAYOUT(Op, type, C3) \
-  CHECK_LAYOUT(Op, type, C4) \
+  checkConstants(layout, pxli##Op##C_##type##_##layout##R, pxli##Op##C_##type##_##layout##IR, op)
+#define CHECK_TYPE(Op, type)  \
+  CHECK_LAYOUT(Op, type, C1); \
+  CHECK_LAYOUT(Op, type, C3); \
+  CHECK_LAYOUT(Op, type, C4); \
   CHECK_LAYOUT(Op, type, AC4)
-#define CHECK(Op)     \
-  CHECK_TYPE(Op, 8u)  \
-  CHECK_TYPE(Op, 16u) \
+#define CHECK(Op)      \
+  CHECK_TYPE(Op, 8u);  \
+  CHECK_TYPE(Op, 16u); \
   CHECK_TYPE(Op, 32s)
 
 TEST(Logic, And) {
@@ -52,11 +52,11 @@ Pxl32u randomCount() {
 }
 
 #define CHECK_SHIFT(Op, type, layout) \
-  checkConstants(layout, pxli##Op##_##type##_##layout##R, pxli##Op##_##type##_##layout##IR, shifted, randomCount);
+  checkConstants(layout, pxli##Op##_##type##_##layout##R, pxli##Op##_##type##_##layout##IR, shifted, randomCount)
 #define CHECK_SHIFTS(Op, type) \
-  CHECK_SHIFT(Op, type, C1)    \
-  CHECK_SHIFT(Op, type, C3)    \
-  CHECK_SHIFT(Op, type, C4)    \
+  CHECK_SHIFT(Op, type, C1);   \
+  CHECK_SHIFT(Op, type, C3);   \
+  CHECK_SHIFT(Op, type, C4);   \
   CHECK_SHIFT(Op, type, AC4)
 
 TEST(Logic, LeftShift) {

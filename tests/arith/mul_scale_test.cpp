@@ -10,10 +10,17 @@ T fraction(T x, T y) {
 
 #define CHECK(type, layout)                                                                                        \
   checkImages(layout, pxliMulScale_##type##_##layout##R, pxliMulScale_##type##_##layout##IR, fraction<Pxl##type>); \
-  checkConstants(layout, pxliMulCScale_##type##_##layout##R, pxliMulCScale_##type##_##layout##IR, fraction<Pxl##type>);
-#define CHECK_LAYOUTS(type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+  checkConstants(layout, pxliMulCScale_##type##_##layout##R, pxliMulCScale_##type##_##layout##IR, fraction<Pxl##type>)
+#define CHECK_LAYOUTS(type) \
+  CHECK(type, C1);          \
+  CHECK(type, C3);          \
+  CHECK(type, C4);          \
+  CHECK(type, AC4)
 
-TEST(MulScale, AllTypesAndLayouts){CHECK_LAYOUTS(8u) CHECK_LAYOUTS(16u)}
+TEST(MulScale, AllTypesAndLayouts) {
+  CHECK_LAYOUTS(8u);
+  CHECK_LAYOUTS(16u);
+}
 
 // The quotient is rounded down and never one too low: only products just below and at multiples of 65535 tell.
 TEST(MulScale, RoundsDownExactly) {

@@ -27,8 +27,8 @@ TEST(SqrSqrt, EveryIntegerAndScaleFactor) {
 
 // Factors of each sign take ways of their own.
 template <class T>
-void checkLayout(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRoiSize, int),
-                 PxlResult (*callInPlace)(T*, int, PxliRoiSize, int), int (*expected)(int, int)) {
+void checkLayout(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, int, PxliRoiSize, int),
+                 PxlResult(PXLI_CALL* callInPlace)(T*, int, PxliRoiSize, int), int (*expected)(int, int)) {
   for (int scaleFactor : {-5, 0, 3, 40}) {
     checkUnary<T, int>(
         layout, call, callInPlace, [=](int x) { return expected(x, scaleFactor); }, scaleFactor);
@@ -38,15 +38,18 @@ void checkLayout(Layout layout, PxlResult (*call)(const T*, int, T*, int, PxliRo
 TEST(SqrSqrt, IntegerLayouts) {
 #define CHECK(function, expected, type, layout)                                                                       \
   checkLayout<Pxl##type>(layout, pxli##function##_##type##_##layout##RSfs, pxli##function##_##type##_##layout##IRSfs, \
-                         expected<Pxl##type>);
-#define CHECK_TYPE(type)       \
-  CHECK(Sqr, square, type, C1) \
-  CHECK(Sqr, square, type, C3) \
-  CHECK(Sqr, square, type, C4) \
-  CHECK(Sqr, square, type, AC4) CHECK(Sqrt, root, type, C1) CHECK(Sqrt, root, type, C3) CHECK(Sqrt, root, type, AC4)
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(16s)
+                         expected<Pxl##type>)
+#define CHECK_TYPE(type)         \
+  CHECK(Sqr, square, type, C1);  \
+  CHECK(Sqr, square, type, C3);  \
+  CHECK(Sqr, square, type, C4);  \
+  CHECK(Sqr, square, type, AC4); \
+  CHECK(Sqrt, root, type, C1);   \
+  CHECK(Sqrt, root, type, C3);   \
+  CHECK(Sqrt, root, type, AC4)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
 }
 
 TEST(SqrSqrt, Floats) {

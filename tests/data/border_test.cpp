@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "support/image.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -27,9 +28,9 @@ int nearest(int i, int n) { return std::clamp(i, 0, n - 1); }
 int periodic(int i, int n) { return (i % n + n) % n; }
 
 template <class T>
-using CopyWithBorder = PxlResult (*)(const T*, int, PxliRoiSize, T*, int, PxliRoiSize, int, int);
+using CopyWithBorder = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int, PxliRoiSize, int, int);
 template <class T>
-using Surround = PxlResult (*)(T*, int, PxliRoiSize, PxliRoiSize, int, int);
+using Surround = PxlResult(PXLI_CALL*)(T*, int, PxliRoiSize, PxliRoiSize, int, int);
 
 template <class T>
 void checkBorder(Layout layout, int (*origin)(int, int), CopyWithBorder<T> copy, Surround<T> surround) {
@@ -70,14 +71,16 @@ void checkBorder(Layout layout, int (*origin)(int, int), CopyWithBorder<T> copy,
   });
 }
 
-#define FOR_TYPES(CHECK) CHECK(8u) CHECK(16u) CHECK(16s) CHECK(32s) CHECK(32f)
-
 #define CHECK_REPLICATE(type, layout)                                                   \
   checkBorder<Pxl##type>(layout, nearest, pxliCopyReplicateBorder_##type##_##layout##R, \
-                         pxliCopyReplicateBorder_##type##_##layout##IR);
-#define CHECK_REPLICATE_LAYOUTS(type) \
-  CHECK_REPLICATE(type, C1) CHECK_REPLICATE(type, C3) CHECK_REPLICATE(type, C4) CHECK_REPLICATE(type, AC4)
-TEST(CopyReplicateBorder, RepeatsTheNearestPixel){FOR_TYPES(CHECK_REPLICATE_LAYOUTS)}
+                         pxliCopyReplicateBorder_##type##_##layout##IR)
+TEST(CopyReplicateBorder, RepeatsTheNearestPixel) {
+  FOR_LAYOUTS(CHECK_REPLICATE, 8u);
+  FOR_LAYOUTS(CHECK_REPLICATE, 16u);
+  FOR_LAYOUTS(CHECK_REPLICATE, 16s);
+  FOR_LAYOUTS(CHECK_REPLICATE, 32s);
+  FOR_LAYOUTS(CHECK_REPLICATE, 32f);
+}
 
 TEST(CopyWrapBorder, RepeatsTheRegion) {
   checkBorder<Pxl32s>(C1, periodic, pxliCopyWrapBorder_32s_C1R, pxliCopyWrapBorder_32s_C1IR);
@@ -109,8 +112,8 @@ void checkConstant(Layout layout, Copy copy) {
   });                                                                                                                  \
   checkConstant<Pxl##type>(C3, pxliCopyConstBorder_##type##_C3R);                                                      \
   checkConstant<Pxl##type>(C4, pxliCopyConstBorder_##type##_C4R);                                                      \
-  checkConstant<Pxl##type>(AC4, pxliCopyConstBorder_##type##_AC4R);
-TEST(CopyConstBorder, SurroundsWithTheValue){FOR_TYPES(CHECK_CONSTANT)}
+  checkConstant<Pxl##type>(AC4, pxliCopyConstBorder_##type##_AC4R)
+TEST(CopyConstBorder, SurroundsWithTheValue) { FOR_TYPES(CHECK_CONSTANT); }
 
 // Pointers, steps, sizes; a null value comes last.
 TEST(CopyBorder, ChecksInOrder) {

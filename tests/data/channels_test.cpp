@@ -20,7 +20,7 @@ void checkOrders(int srcChannels, Layout dstLayout, int limit, Call call, T valu
   forShapes([&](int width, int shift) {
     const auto order = randomOrder(limit);
     SCOPED_TRACE(::testing::PrintToString(order));
-    TestImage<T> src(width * srcChannels, 3, shift), dst(width * channels, 3, 3 - shift);
+    TestImage<T> src(width * srcChannels, 3, shift, 3, 1), dst(width * channels, 3, 3 - shift, 3, shift);
     src.fillRandom();
     dst.fillRandom();
     const TestImage<T> before = dst;
@@ -37,7 +37,7 @@ template <class T, class Call>
 void checkInPlace(int channels, Call call) {
   forShapes([&](int width, int shift) {
     const auto order = randomOrder(channels);
-    TestImage<T> srcDst(width * channels, 3, shift);
+    TestImage<T> srcDst(width * channels, 3, shift, 3, shift);
     srcDst.fillRandom();
     const TestImage<T> before = srcDst;
     EXPECT_EQ(call(srcDst.data(), srcDst.step(), PxliRoiSize{width, 3}, order.data()), pxlOk);
@@ -67,11 +67,11 @@ auto samePointer(Call call) {
   }
 
 TEST(SwapChannels, TakesEachChannelFromWhereTheOrderSays) {
-  CHECK(8u)
-  CHECK(16u)
-  CHECK(16s)
-  CHECK(32s)
-  CHECK(32f)
+  CHECK(8u);
+  CHECK(16u);
+  CHECK(16s);
+  CHECK(32s);
+  CHECK(32f);
   checkInPlace<Pxl8u>(3, pxliSwapChannels_8u_C3IR);
   checkInPlace<Pxl8u>(4, pxliSwapChannels_8u_C4IR);
 }

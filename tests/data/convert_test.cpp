@@ -56,7 +56,7 @@ D rounded(double value, int mode) {
 }
 
 template <class S, class D>
-void checkSaturated(Layout layout, PxlResult (*call)(const S*, int, D*, int, PxliRoiSize)) {
+void checkSaturated(Layout layout, PxlResult(PXLI_CALL* call)(const S*, int, D*, int, PxliRoiSize)) {
   forShapes([&](int width, int shift) {
     checkRegion<S, D>(layout, width, shift, call, [](S x) { return saturated<D>(static_cast<int64_t>(x)); });
   });
@@ -66,23 +66,23 @@ void checkSaturated(Layout layout, PxlResult (*call)(const S*, int, D*, int, Pxl
   check(C1, pxliConvert_##types##_C1R); \
   check(C3, pxliConvert_##types##_C3R); \
   check(C4, pxliConvert_##types##_C4R); \
-  check(AC4, pxliConvert_##types##_AC4R);
+  check(AC4, pxliConvert_##types##_AC4R)
 
 TEST(Convert, IntegersKeepTheirValueOrSaturate) {
-  CHECK_LAYOUTS(checkSaturated, 8u16u)
-  CHECK_LAYOUTS(checkSaturated, 8u16s)
-  CHECK_LAYOUTS(checkSaturated, 8u32s)
-  CHECK_LAYOUTS(checkSaturated, 8u32f)
-  CHECK_LAYOUTS(checkSaturated, 8s32s)
-  CHECK_LAYOUTS(checkSaturated, 8s32f)
-  CHECK_LAYOUTS(checkSaturated, 16u32s)
-  CHECK_LAYOUTS(checkSaturated, 16u32f)
-  CHECK_LAYOUTS(checkSaturated, 16s32s)
-  CHECK_LAYOUTS(checkSaturated, 16s32f)
-  CHECK_LAYOUTS(checkSaturated, 16u8u)
-  CHECK_LAYOUTS(checkSaturated, 16s8u)
-  CHECK_LAYOUTS(checkSaturated, 32s8u)
-  CHECK_LAYOUTS(checkSaturated, 32s8s)
+  CHECK_LAYOUTS(checkSaturated, 8u16u);
+  CHECK_LAYOUTS(checkSaturated, 8u16s);
+  CHECK_LAYOUTS(checkSaturated, 8u32s);
+  CHECK_LAYOUTS(checkSaturated, 8u32f);
+  CHECK_LAYOUTS(checkSaturated, 8s32s);
+  CHECK_LAYOUTS(checkSaturated, 8s32f);
+  CHECK_LAYOUTS(checkSaturated, 16u32s);
+  CHECK_LAYOUTS(checkSaturated, 16u32f);
+  CHECK_LAYOUTS(checkSaturated, 16s32s);
+  CHECK_LAYOUTS(checkSaturated, 16s32f);
+  CHECK_LAYOUTS(checkSaturated, 16u8u);
+  CHECK_LAYOUTS(checkSaturated, 16s8u);
+  CHECK_LAYOUTS(checkSaturated, 32s8u);
+  CHECK_LAYOUTS(checkSaturated, 32s8s);
   checkSaturated(C1, pxliConvert_8s16s_C1R);
   checkSaturated(C1, pxliConvert_16u32u_C1R);
   checkSaturated(C1, pxliConvert_32s32f_C1R);
@@ -96,7 +96,7 @@ TEST(Convert, IntegersKeepTheirValueOrSaturate) {
 }
 
 template <class D>
-void checkRounded(Layout layout, PxlResult (*call)(const float*, int, D*, int, PxliRoiSize, PxlRounding)) {
+void checkRounded(Layout layout, PxlResult(PXLI_CALL* call)(const float*, int, D*, int, PxliRoiSize, PxlRounding)) {
   for (int mode : {0, 1, 2, -1}) {
     SCOPED_TRACE(::testing::Message() << "mode " << mode);
     const bool halfAway = mode != 0 && mode != 1;
@@ -110,10 +110,10 @@ void checkRounded(Layout layout, PxlResult (*call)(const float*, int, D*, int, P
 }
 
 TEST(Convert, FloatsAreRoundedByTheMode) {
-  CHECK_LAYOUTS(checkRounded, 32f8u)
-  CHECK_LAYOUTS(checkRounded, 32f8s)
-  CHECK_LAYOUTS(checkRounded, 32f16u)
-  CHECK_LAYOUTS(checkRounded, 32f16s)
+  CHECK_LAYOUTS(checkRounded, 32f8u);
+  CHECK_LAYOUTS(checkRounded, 32f8s);
+  CHECK_LAYOUTS(checkRounded, 32f16u);
+  CHECK_LAYOUTS(checkRounded, 32f16s);
 }
 
 #undef CHECK_LAYOUTS
@@ -133,7 +133,7 @@ D scaledNan(float x, int mode, int factor) {
 }
 
 template <class S, class D>
-void checkScaled(PxlResult (*call)(const S*, int, D*, int, PxliRoiSize, PxlRounding, int)) {
+void checkScaled(PxlResult(PXLI_CALL* call)(const S*, int, D*, int, PxliRoiSize, PxlRounding, int)) {
   for (int mode : {0, 1, 2, -1}) {
     for (int factor : {0,   1,          2,  7,  8,   15,  16,  17,   31,   32,   33,   100,      128,
                        129, highestInt, -1, -7, -15, -16, -31, -100, -130, -159, -160, lowestInt}) {
@@ -146,6 +146,18 @@ void checkScaled(PxlResult (*call)(const S*, int, D*, int, PxliRoiSize, PxlRound
           });
     }
   }
+}
+
+// In place, the integers overwrite the floats.
+PxlResult PXLI_CALL convertInPlace(const float* src, int srcStep, Pxl32u* dst, int dstStep, PxliRoiSize size,
+                                   PxlRounding mode, int factor) {
+  TestImage<float> image(size.width, size.height);
+  for (int y = 0; y < size.height; ++y) {
+    std::copy_n(src + y * (srcStep / 4), size.width, image.row(y));
+  }
+  const PxlResult result = pxliConvert_32f32u_C1IRSfs(image.data(), image.step(), size, mode, factor);
+  for (int y = 0; y < size.height; ++y) std::memcpy(dst + y * (dstStep / 4), image.row(y), size.width * 4);
+  return result;
 }
 
 TEST(Convert, ScaledResultsAreRoundedOnceFromTheExactValue) {
@@ -166,17 +178,7 @@ TEST(Convert, ScaledResultsAreRoundedOnceFromTheExactValue) {
   checkScaled(pxliConvert_32f16s_C1RSfs);
   checkScaled(pxliConvert_32f32s_C1RSfs);
   checkScaled(pxliConvert_32f32u_C1RSfs);
-  // In place, the integers overwrite the floats.
-  checkScaled<float, Pxl32u>(
-      [](const float* src, int srcStep, Pxl32u* dst, int dstStep, PxliRoiSize size, PxlRounding mode, int factor) {
-        TestImage<float> image(size.width, size.height);
-        for (int y = 0; y < size.height; ++y) {
-          std::copy_n(src + y * (srcStep / 4), size.width, image.row(y));
-        }
-        const PxlResult result = pxliConvert_32f32u_C1IRSfs(image.data(), image.step(), size, mode, factor);
-        for (int y = 0; y < size.height; ++y) std::memcpy(dst + y * (dstStep / 4), image.row(y), size.width * 4);
-        return result;
-      });
+  checkScaled(convertInPlace);
 }
 
 // The mode decides how floats are rounded; integers too large for 32f follow the caller's control register. After a

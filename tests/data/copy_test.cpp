@@ -1,6 +1,7 @@
 #include <array>
 
 #include "support/image.h"
+#include "support/layouts.h"
 #include "support/repeated_memory.h"
 
 namespace pxli::test {
@@ -37,30 +38,26 @@ void checkCopy(Copy copy, int srcChannels, int dstChannels, int count, int srcCh
   });
 }
 
-#define FOR_TYPES(CHECK) CHECK(8u) CHECK(16u) CHECK(16s) CHECK(32s) CHECK(32f)
-
 #define CHECK_PIXELS(type)                                 \
   checkCopy<Pxl##type>(pxliCopy_##type##_C1R, 1, 1, 1);    \
   checkCopy<Pxl##type>(pxliCopy_##type##_C3R, 3, 3, 3);    \
   checkCopy<Pxl##type>(pxliCopy_##type##_C4R, 4, 4, 4);    \
   checkCopy<Pxl##type>(pxliCopy_##type##_AC4R, 4, 4, 3);   \
   checkCopy<Pxl##type>(pxliCopy_##type##_AC4C3R, 4, 3, 3); \
-  checkCopy<Pxl##type>(pxliCopy_##type##_C3AC4R, 3, 4, 3);
-TEST(Copy, Pixels){FOR_TYPES(CHECK_PIXELS)}
+  checkCopy<Pxl##type>(pxliCopy_##type##_C3AC4R, 3, 4, 3)
+TEST(Copy, Pixels) { FOR_TYPES(CHECK_PIXELS); }
 #define CHECK_CHANNELS(type)                                    \
   checkCopy<Pxl##type>(pxliCopy_##type##_C3CR, 3, 3, 1, 2, 0);  \
   checkCopy<Pxl##type>(pxliCopy_##type##_C4CR, 4, 4, 1, 0, 3);  \
   checkCopy<Pxl##type>(pxliCopy_##type##_C3C1R, 3, 1, 1, 1);    \
   checkCopy<Pxl##type>(pxliCopy_##type##_C4C1R, 4, 1, 1, 3);    \
   checkCopy<Pxl##type>(pxliCopy_##type##_C1C3R, 1, 3, 1, 0, 2); \
-  checkCopy<Pxl##type>(pxliCopy_##type##_C1C4R, 1, 4, 1, 0, 1);
-TEST(Copy, OneChannel) {
-  FOR_TYPES(CHECK_CHANNELS)
-}
+  checkCopy<Pxl##type>(pxliCopy_##type##_C1C4R, 1, 4, 1, 0, 1)
+TEST(Copy, OneChannel) { FOR_TYPES(CHECK_CHANNELS); }
 
 template <class T, int K>
-void checkPlanes(PxlResult (*split)(const T*, int, T* const*, int, PxliRoiSize),
-                 PxlResult (*merge)(const T* const*, int, T*, int, PxliRoiSize)) {
+void checkPlanes(PxlResult(PXLI_CALL* split)(const T*, int, T* const*, int, PxliRoiSize),
+                 PxlResult(PXLI_CALL* merge)(const T* const*, int, T*, int, PxliRoiSize)) {
   forShapes([&](int width, int shift) {
     const Source<T> src(width * K, 3, shift);
     std::vector<TestImage<T>> planes;
@@ -77,11 +74,11 @@ void checkPlanes(PxlResult (*split)(const T*, int, T* const*, int, PxliRoiSize),
 
 #define CHECK_PLANES(type)                                                     \
   checkPlanes<Pxl##type, 3>(pxliCopy_##type##_C3P3R, pxliCopy_##type##_P3C3R); \
-  checkPlanes<Pxl##type, 4>(pxliCopy_##type##_C4P4R, pxliCopy_##type##_P4C4R);
-TEST(Copy, Planes) { FOR_TYPES(CHECK_PLANES) }
+  checkPlanes<Pxl##type, 4>(pxliCopy_##type##_C4P4R, pxliCopy_##type##_P4C4R)
+TEST(Copy, Planes) { FOR_TYPES(CHECK_PLANES); }
 
 template <class T>
-void checkMasked(Layout layout, PxlResult (*copy)(const T*, int, T*, int, PxliRoiSize, const Pxl8u*, int)) {
+void checkMasked(Layout layout, PxlResult(PXLI_CALL* copy)(const T*, int, T*, int, PxliRoiSize, const Pxl8u*, int)) {
   forShapes([&](int width, int shift) {
     const Source<T> src(width * layout.channels, 3, shift);
     Source<Pxl8u> mask(width, 3, shift);
@@ -102,8 +99,8 @@ void checkMasked(Layout layout, PxlResult (*copy)(const T*, int, T*, int, PxliRo
   checkMasked<Pxl##type>(C1, pxliCopy_##type##_C1MR); \
   checkMasked<Pxl##type>(C3, pxliCopy_##type##_C3MR); \
   checkMasked<Pxl##type>(C4, pxliCopy_##type##_C4MR); \
-  checkMasked<Pxl##type>(AC4, pxliCopy_##type##_AC4MR);
-TEST(Copy, Masked){FOR_TYPES(CHECK_MASKED)}
+  checkMasked<Pxl##type>(AC4, pxliCopy_##type##_AC4MR)
+TEST(Copy, Masked) { FOR_TYPES(CHECK_MASKED); }
 
 TEST(Copy, ManagedGivesTheSameImageForAllFlags) {
   for (int flags : {0, 1, 2, -1}) {
@@ -121,7 +118,7 @@ TEST(Copy, AnyStep) {
   EXPECT_EQ(std::vector(dst, dst + 6), (std::vector<Pxl16s>{1, 2, 1, 2, 1, 2}));
 
   const struct {
-    PxlResult (*copy)(const Pxl32f*, int, Pxl32f*, int, PxliRoiSize);
+    PxlResult(PXLI_CALL* copy)(const Pxl32f*, int, Pxl32f*, int, PxliRoiSize);
     int srcPixel, dstPixel, copied;  // bytes
   } forms[] = {{pxliCopy_32f_C1R, 4, 4, 4},    {pxliCopy_32f_AC4R, 16, 16, 12},   {pxliCopy_32f_C3CR, 12, 12, 4},
                {pxliCopy_32f_C3C1R, 12, 4, 4}, {pxliCopy_32f_AC4C3R, 16, 12, 12}, {pxliCopy_32f_C3AC4R, 12, 16, 12}};

@@ -1,4 +1,5 @@
 #include "support/image.h"
+#include "support/layouts.h"
 #include "support/repeated_memory.h"
 
 namespace pxli::test {
@@ -36,16 +37,15 @@ void checkMirror(Layout layout, Call call, CallInPlace callInPlace) {
   check(2100, 1);  // wider than what is exchanged at once
 }
 
-#define CHECK_LAYOUT(type, layout) \
-  checkMirror<Pxl##type>(layout, pxliMirror_##type##_##layout##R, pxliMirror_##type##_##layout##IR);
-#define CHECK(type) CHECK_LAYOUT(type, C1) CHECK_LAYOUT(type, C3) CHECK_LAYOUT(type, C4) CHECK_LAYOUT(type, AC4)
+#define CHECK(type, layout) \
+  checkMirror<Pxl##type>(layout, pxliMirror_##type##_##layout##R, pxliMirror_##type##_##layout##IR)
 
 TEST(Mirror, ReversesRowsAndColumns) {
-  CHECK(8u)
-  CHECK(16u)
-  CHECK(16s)
-  CHECK(32s)
-  CHECK(32f)
+  FOR_LAYOUTS(CHECK, 8u);
+  FOR_LAYOUTS(CHECK, 16u);
+  FOR_LAYOUTS(CHECK, 16s);
+  FOR_LAYOUTS(CHECK, 32s);
+  FOR_LAYOUTS(CHECK, 32f);
 }
 
 // The size is that of the destination: the source is three columns wide and two rows high.

@@ -4,13 +4,13 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using AddRand = PxlResult (*)(T*, int, PxliRoiSize, T, T, Pxl32u*);
+using AddRand = PxlResult(PXLI_CALL*)(T*, int, PxliRoiSize, T, T, Pxl32u*);
 
 // Adds the noise of seed 0 to zeros.
 template <class T>
 void expectNoise(AddRand<T> add, int channels, PxliRoiSize size, std::type_identity_t<T> a, std::type_identity_t<T> b,
                  const std::vector<std::type_identity_t<T>>& noise, Pxl32u nextSeed) {
-  TestImage<T> image(size.width * channels, size.height);
+  TestImage<T> image(size.width * channels, size.height, 1, 3, 1);
   image.fill([] { return T(0); });
   Pxl32u seed = 0;
   EXPECT_EQ(add(image.data(), image.step(), size, a, b, &seed), pxlOk);

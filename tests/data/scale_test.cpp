@@ -27,22 +27,22 @@ void checkScale(Layout layout, Call call, Expected expected) {
   check(C1, pxliScale_##types##_C1R); \
   check(C3, pxliScale_##types##_C3R); \
   check(C4, pxliScale_##types##_C4R); \
-  check(AC4, pxliScale_##types##_AC4R);
+  check(AC4, pxliScale_##types##_AC4R)
 
 template <class D>
-void checkUp(Layout layout, PxlResult (*call)(const Pxl8u*, int, D*, int, PxliRoiSize)) {
+void checkUp(Layout layout, PxlResult(PXLI_CALL* call)(const Pxl8u*, int, D*, int, PxliRoiSize)) {
   constexpr int64_t lowest = std::numeric_limits<D>::min(), highest = std::numeric_limits<D>::max();
   checkScale<Pxl8u, D>(layout, call, [](int64_t x) { return lowest + x * ((highest - lowest) / 255); });
 }
 
 TEST(Scale, BytesSpreadOverTheWholeRange) {
-  CHECK_LAYOUTS(checkUp, 8u16u)
-  CHECK_LAYOUTS(checkUp, 8u16s)
-  CHECK_LAYOUTS(checkUp, 8u32s)
+  CHECK_LAYOUTS(checkUp, 8u16u);
+  CHECK_LAYOUTS(checkUp, 8u16s);
+  CHECK_LAYOUTS(checkUp, 8u32s);
 }
 
 template <class S>
-void checkDown(Layout layout, PxlResult (*call)(const S*, int, Pxl8u*, int, PxliRoiSize, PxlHint)) {
+void checkDown(Layout layout, PxlResult(PXLI_CALL* call)(const S*, int, Pxl8u*, int, PxliRoiSize, PxlHint)) {
   constexpr int64_t lowest = std::numeric_limits<S>::min(), highest = std::numeric_limits<S>::max();
   checkScale<S, Pxl8u>(
       layout, [call](auto... args) { return call(args..., hintAccurate); },
@@ -58,8 +58,11 @@ void checkDown(Layout layout, PxlResult (*call)(const S*, int, Pxl8u*, int, Pxli
   }
 }
 
-TEST(Scale, WholeRangesCompressToBytes){CHECK_LAYOUTS(checkDown, 16u8u) CHECK_LAYOUTS(checkDown, 16s8u)
-                                            CHECK_LAYOUTS(checkDown, 32s8u)}
+TEST(Scale, WholeRangesCompressToBytes) {
+  CHECK_LAYOUTS(checkDown, 16u8u);
+  CHECK_LAYOUTS(checkDown, 16s8u);
+  CHECK_LAYOUTS(checkDown, 32s8u);
+}
 
 // Every 16-bit value, against the quotient in integers.
 TEST(Scale, AccurateMeansTheNearestInteger) {
@@ -70,13 +73,15 @@ TEST(Scale, AccurateMeansTheNearestInteger) {
   for (int i = 0; i < 65536; ++i) ASSERT_EQ(dst[i], (i + 128) / 257) << i;
 }
 
-void checkToInterval(Layout layout, PxlResult (*call)(const Pxl8u*, int, Pxl32f*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
+void checkToInterval(Layout layout,
+                     PxlResult(PXLI_CALL* call)(const Pxl8u*, int, Pxl32f*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
   const float vMin = -1.7f, vMax = 100.1f, unit = (vMax - vMin) / 255;
   checkScale<Pxl8u, Pxl32f>(
       layout, [=](auto... args) { return call(args..., vMin, vMax); }, [=](float x) { return x * unit + vMin; });
 }
 
-void checkFromInterval(Layout layout, PxlResult (*call)(const Pxl32f*, int, Pxl8u*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
+void checkFromInterval(Layout layout,
+                       PxlResult(PXLI_CALL* call)(const Pxl32f*, int, Pxl8u*, int, PxliRoiSize, Pxl32f, Pxl32f)) {
   const float vMin = -33.3f, vMax = 70.1f, factor = 255 / (vMax - vMin), offset = -(vMin * factor);
   checkScale<Pxl32f, Pxl8u>(
       layout, [=](auto... args) { return call(args..., vMin, vMax); },
@@ -84,8 +89,8 @@ void checkFromInterval(Layout layout, PxlResult (*call)(const Pxl32f*, int, Pxl8
 }
 
 TEST(Scale, IntervalsOfFloats) {
-  CHECK_LAYOUTS(checkToInterval, 8u32f)
-  CHECK_LAYOUTS(checkFromInterval, 32f8u)
+  CHECK_LAYOUTS(checkToInterval, 8u32f);
+  CHECK_LAYOUTS(checkFromInterval, 32f8u);
 
   // A tie goes to the even value whatever the caller's rounding, which stays as it was.
   const float infinity = std::numeric_limits<float>::infinity();
@@ -101,6 +106,28 @@ TEST(Scale, IntervalsOfFloats) {
 }
 
 #undef CHECK_LAYOUTS
+
+// Values beyond the interval become what its ends do, whatever that is in the arithmetic of single floats.
+TEST(Scale, BeyondAnInterval) {
+  const float infinity = std::numeric_limits<float>::infinity(), nan = std::numeric_limits<float>::quiet_NaN();
+  const float largest = std::numeric_limits<float>::max();
+  const struct {
+    float vMin, vMax;
+    std::vector<int> expected;
+  } cases[] = {
+      {0, 1, {0, 0, 255, 255, 255}},
+      {0.999991f, 1, {0, 0, 254, 254, 254}},
+      {0, infinity, {0, 0, 0, 255, 255}},
+      {-largest, largest, {0, 0, 0, 0, 0}},
+      {1e-37f, 2e-37f, {255, 255, 255, 255, 255}},
+  };
+  for (const auto& [vMin, vMax, expected] : cases) {
+    const float src[] = {-infinity, -7, 7, infinity, nan};
+    Pxl8u dst[5];
+    EXPECT_EQ(pxliScale_32f8u_C1R(src, 20, dst, 5, {5, 1}, vMin, vMax), pxlOk);
+    EXPECT_EQ(std::vector<int>(dst, dst + 5), expected) << vMin << " to " << vMax;
+  }
+}
 
 TEST(Scale, ChecksInOrder) {
   const Pxl8u bytes[4] = {};

@@ -44,15 +44,15 @@ void checkSetChannel(const T* value, int channels, Set set) {
 #define CHECK(type, layout)                                                                      \
   checkSet(                                                                                      \
       value, layout, [&](auto... args) { return pxliSet_##type##_##layout##R(value, args...); }, \
-      [&](auto... args) { return pxliSet_##type##_##layout##MR(value, args...); });
+      [&](auto... args) { return pxliSet_##type##_##layout##MR(value, args...); })
 #define CHECK_TYPE(type)                                                                  \
   {                                                                                       \
     SCOPED_TRACE(#type);                                                                  \
     Pxl##type value[4];                                                                   \
     std::memcpy(value, bits, sizeof value);                                               \
-    CHECK(type, C3)                                                                       \
-    CHECK(type, C4)                                                                       \
-    CHECK(type, AC4)                                                                      \
+    CHECK(type, C3);                                                                      \
+    CHECK(type, C4);                                                                      \
+    CHECK(type, AC4);                                                                     \
     checkSet(                                                                             \
         value, C1, [&](auto... args) { return pxliSet_##type##_C1R(value[0], args...); }, \
         [&](auto... args) { return pxliSet_##type##_C1MR(value[0], args...); });          \
@@ -63,11 +63,11 @@ void checkSetChannel(const T* value, int channels, Set set) {
 TEST(Set, WritesTheValueAndNothingElse) {
   // As floats these are two signalling NaNs, the smallest subnormal and -0.0: a fill keeps every bit.
   const uint32_t bits[] = {0x7f812345, 0xff854321, 1, 0x80000000};
-  CHECK_TYPE(8u)
-  CHECK_TYPE(16u)
-  CHECK_TYPE(16s)
-  CHECK_TYPE(32s)
-  CHECK_TYPE(32f)
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16u);
+  CHECK_TYPE(16s);
+  CHECK_TYPE(32s);
+  CHECK_TYPE(32f);
 }
 
 #ifdef __linux__

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "support/image.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -40,12 +41,12 @@ double sineOfRings(int x, int y, int width, int height) {
   }
 
 TEST(ImageJaehne, DrawsRingsOverTheWholeRange) {
-  CHECK_RINGS(8u, (s + 1) * 127.99999)
-  CHECK_RINGS(8s, s * 127.99999)
-  CHECK_RINGS(16u, (s + 1) * 32767.99999)
-  CHECK_RINGS(16s, s * 32767.99999)
-  CHECK_RINGS(32s, s * 2147483647.99999)
-  CHECK_RINGS(32f, (s + 1) * 0.49999)
+  CHECK_RINGS(8u, (s + 1) * 127.99999);
+  CHECK_RINGS(8s, s * 127.99999);
+  CHECK_RINGS(16u, (s + 1) * 32767.99999);
+  CHECK_RINGS(16s, s * 32767.99999);
+  CHECK_RINGS(32s, s * 2147483647.99999);
+  CHECK_RINGS(32f, (s + 1) * 0.49999);
   Pxl8u unsignedRings[4][4];
   Pxl8s signedRings[4][4];
   EXPECT_EQ(pxliImageJaehne_8u_C1R(unsignedRings[0], 4, {4, 4}), pxlOk);
@@ -75,10 +76,15 @@ T rampValue(double value) {
       return rampValue<Pxl##type>((axis == 0 ? x : axis == 1 ? y : x * y) * 2.25 - 10.5);                              \
     });                                                                                                                \
   }
-#define CHECK_RAMPS(type) CHECK_RAMP(type, C1) CHECK_RAMP(type, C3) CHECK_RAMP(type, C4) CHECK_RAMP(type, AC4)
 
-TEST(ImageRamp, FollowsACoordinateOrTheirProduct){CHECK_RAMPS(8u) CHECK_RAMPS(8s) CHECK_RAMPS(16u) CHECK_RAMPS(16s)
-                                                      CHECK_RAMPS(32s) CHECK_RAMPS(32f)}
+TEST(ImageRamp, FollowsACoordinateOrTheirProduct) {
+  FOR_LAYOUTS(CHECK_RAMP, 8u);
+  FOR_LAYOUTS(CHECK_RAMP, 8s);
+  FOR_LAYOUTS(CHECK_RAMP, 16u);
+  FOR_LAYOUTS(CHECK_RAMP, 16s);
+  FOR_LAYOUTS(CHECK_RAMP, 32s);
+  FOR_LAYOUTS(CHECK_RAMP, 32f);
+}
 
 TEST(ImageRamp, RoundsTheSumInSinglePrecision) {
   const auto drawn = [](auto call, float offset) {

@@ -26,9 +26,15 @@ void checkTranspose(int channels, Call call, CallInPlace callInPlace) {
 #define CHECK(type)                                                                      \
   checkTranspose<Pxl##type>(1, pxliTranspose_##type##_C1R, pxliTranspose_##type##_C1IR); \
   checkTranspose<Pxl##type>(3, pxliTranspose_##type##_C3R, pxliTranspose_##type##_C3IR); \
-  checkTranspose<Pxl##type>(4, pxliTranspose_##type##_C4R, pxliTranspose_##type##_C4IR);
+  checkTranspose<Pxl##type>(4, pxliTranspose_##type##_C4R, pxliTranspose_##type##_C4IR)
 
-TEST(Transpose, ExchangesRowsAndColumns){CHECK(8u) CHECK(16u) CHECK(16s) CHECK(32s) CHECK(32f)}
+TEST(Transpose, ExchangesRowsAndColumns) {
+  CHECK(8u);
+  CHECK(16u);
+  CHECK(16s);
+  CHECK(32s);
+  CHECK(32f);
+}
 
 TEST(Transpose, ChecksPointersThenSize) {
   Pxl8u a[6] = {1, 2, 3, 4, 5, 6}, b[6] = {};

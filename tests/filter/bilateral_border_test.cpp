@@ -1,3 +1,5 @@
+#include <xmmintrin.h>
+
 #include <cmath>
 
 #include "filter/bordered.h"
@@ -61,7 +63,8 @@ template <class T, class Call>
 void check(Call call, int channels) {
   const T borderValue[] = {10, 60, 200};
   for (PxliRoiSize size : {PxliRoiSize{1, 1}, {2, 7}, {6, 2}, {9, 9}, {300, 1}}) {
-    for (int radius : {1, 2, 3, 5}) {
+    for (int radius : {1, 2, 3, 16, 17}) {
+      if (radius > 3 && size.width != 2) continue;  // the expected means of large discs take their time
       Filter filter(size, radius, typeOf<T>, channels, 4000, 3);
       const BorderedImage<T> image(size, channels, radius);
       forBorders({borderConstant, borderReplicate, borderInMemory}, [&](PxliBorderKind border) {
@@ -98,20 +101,42 @@ TEST(FilterBilateralBorder, GivesTheSameBitsInEveryBuild) {
   for (int i = 0; i < 27; ++i) colours.push_back(src[i / 3] + src[i * i % 9] * 0.1f);
   constexpr struct {
     int radius;
+    unsigned rounding;
     Pxl32f grey, colour;
-  } expected[] = {{1, 5.73215628f, 6.1571455f}, {2, 5.76218128f, 6.29402256f}, {3, 5.78208637f, 6.36277771f}};
+  } expected[] = {{1, _MM_ROUND_NEAREST, 5.73215628f, 6.1571455f},
+                  {2, _MM_ROUND_NEAREST, 5.76218128f, 6.29402256f},
+                  {3, _MM_ROUND_NEAREST, 5.78208637f, 6.36277771f},
+                  {3, _MM_ROUND_DOWN, 5.7820859f, 6.36277914f}};
   for (const auto& e : expected) {
-    SCOPED_TRACE(e.radius);
+    SCOPED_TRACE(::testing::Message() << "radius " << e.radius << ", rounding " << e.rounding);
     Pxl32f grey[9], colour[27];
     Filter greys(size, e.radius, pixelType32f, 1, 7, 1.3f), coloured(size, e.radius, pixelType32f, 3, 7, 1.3f);
+    _MM_SET_ROUNDING_MODE(e.rounding);
     EXPECT_EQ(pxliFilterBilateralBorder_32f_C1R(src, 12, grey, 12, size, borderReplicate, nullptr, greys.state(),
                                                 greys.buffer.data()),
               pxlOk);
     EXPECT_EQ(pxliFilterBilateralBorder_32f_C3R(colours.data(), 36, colour, 36, size, borderReplicate, nullptr,
                                                 coloured.state(), coloured.buffer.data()),
               pxlOk);
+    _MM_SET_ROUNDING_MODE(_MM_ROUND_NEAREST);
     EXPECT_EQ(grey[4], e.grey);
     EXPECT_EQ(colour[12], e.colour);
+  }
+}
+
+TEST(FilterBilateralBorder, KeepsNonFinitePixelsToTheirDiscs) {
+  const PxliRoiSize size = {12, 2};
+  for (int radius : {1, 3}) {
+    Filter filter(size, radius, pixelType32f, 1, 1, 1);
+    for (Pxl32f odd : {NAN, INFINITY}) {
+      std::vector<Pxl32f> src(24, 5.0f), dst(24);
+      src[0] = odd;
+      EXPECT_EQ(pxliFilterBilateralBorder_32f_C1R(src.data(), 48, dst.data(), 48, size, borderReplicate, nullptr,
+                                                  filter.state(), filter.buffer.data()),
+                pxlOk);
+      EXPECT_TRUE(std::isnan(dst[0]));
+      EXPECT_EQ(std::vector(dst.begin() + radius + 1, dst.begin() + 12), std::vector<Pxl32f>(11 - radius, 5.0f));
+    }
   }
 }
 

@@ -100,12 +100,12 @@ void checkBorders(Layout layout, Call call) {
   }
 }
 
-#define CHECK_TYPE(type)                                         \
-  checkBorders<Pxl##type>(C1, pxliFilterBoxBorder_##type##_C1R); \
-  checkBorders<Pxl##type>(C3, pxliFilterBoxBorder_##type##_C3R); \
-  checkBorders<Pxl##type>(C4, pxliFilterBoxBorder_##type##_C4R); \
-  checkBorders<Pxl##type>(AC4, pxliFilterBoxBorder_##type##_AC4R);
-TEST(FilterBoxBorder, AllTypes){CHECK_TYPE(8u) CHECK_TYPE(16u) CHECK_TYPE(16s) CHECK_TYPE(32f)}
+TEST(FilterBoxBorder, AllTypes) {
+  CHECK_LAYOUTS(checkBorders<Pxl8u>, pxliFilterBoxBorder_8u);
+  CHECK_LAYOUTS(checkBorders<Pxl16u>, pxliFilterBoxBorder_16u);
+  CHECK_LAYOUTS(checkBorders<Pxl16s>, pxliFilterBoxBorder_16s);
+  CHECK_LAYOUTS(checkBorders<Pxl32f>, pxliFilterBoxBorder_32f);
+}
 
 // The quick ways to a mean give what the general one gives, for all sums around the halves.
 TEST(FilterBoxBorder, QuickMeansAreTheSame) {
@@ -150,6 +150,40 @@ TEST(FilterBoxBorder, FloatSumsBeginAnewAlongTheEdges) {
                                         nullptr, buffer.data()),
             pxlOk);
   expectImage(src, [&](int x, int y) { return expected.at(x, y); });
+}
+
+// Sums that a float doesn't hold are rounded in the order of float images, from the first mask on that needs it.
+TEST(FilterBoxBorder, LargeSumsOf16uAreThoseOfFloats) {
+  constexpr PxliRoiSize size{90, 50};
+  for (const PxliRoiSize mask : {PxliRoiSize{16, 16}, {26, 10}, {32, 32}}) {
+    TestImage<Pxl16u> src(size.width, size.height), dst = src;
+    TestImage<float> floats(size.width, size.height), means = floats;
+    src.fill([] { return static_cast<Pxl16u>(65535 - randomBits()() % 1000); });
+    for (int y = 0; y < size.height; ++y) std::copy_n(src.row(y), size.width, floats.row(y));
+    WorkBuffer buffer = bufferFor(size, mask, pixelType16u, 1);
+    EXPECT_EQ(pxliFilterBoxBorder_16u_C1R(src.data(), src.step(), dst.data(), dst.step(), size, mask, borderReplicate,
+                                          nullptr, buffer.data()),
+              pxlOk);
+    EXPECT_EQ(pxliFilterBoxBorder_32f_C1R(floats.data(), floats.step(), means.data(), means.step(), size, mask,
+                                          borderReplicate, nullptr, buffer.data()),
+              pxlOk);
+    expectImage(dst, [&](int x, int y) { return static_cast<Pxl16u>(means.at(x, y) + 0.5f); });
+  }
+}
+
+// What leaves a sum after an infinite value is no number, in the same places as elsewhere.
+TEST(FilterBoxBorder, InfiniteBorderValueInPlace) {
+  constexpr PxliRoiSize size{12, 10}, mask{5, 5};
+  const float infinity = std::numeric_limits<float>::infinity();
+  TestImage<float> image(size.width, size.height), expected = image.fillRandom();
+  WorkBuffer buffer = bufferFor(size, mask, pixelType32f, 1);
+  const auto filter = [&](TestImage<float>& dst) {
+    return pxliFilterBoxBorder_32f_C1R(image.data(), image.step(), dst.data(), dst.step(), size, mask, borderConstant,
+                                       &infinity, buffer.data());
+  };
+  EXPECT_EQ(filter(expected), pxlOk);
+  EXPECT_EQ(filter(image), pxlOk);
+  expectImage(image, [&](int x, int y) { return expected.at(x, y); });
 }
 
 // Rounded sums of bright columns are below zero after they have left the window. Black stays black.

@@ -59,16 +59,17 @@ Pxl16s mean16s(PxliRoiSize mask, const std::vector<Pxl16s>& window) {
   return static_cast<Pxl16s>(std::nearbyint(static_cast<float>(raised) * reciprocal(mask)) - 32768);
 }
 
-#define CHECK_FORMS(check, type, ...)                                                            \
-  check(C1, pxliFilterBox_##type##_C1R, pxliFilterBox_##type##_C1IR __VA_OPT__(, ) __VA_ARGS__); \
-  check(C3, pxliFilterBox_##type##_C3R, pxliFilterBox_##type##_C3IR __VA_OPT__(, ) __VA_ARGS__); \
-  check(C4, pxliFilterBox_##type##_C4R, pxliFilterBox_##type##_C4IR __VA_OPT__(, ) __VA_ARGS__); \
-  check(AC4, pxliFilterBox_##type##_AC4R, pxliFilterBox_##type##_AC4IR __VA_OPT__(, ) __VA_ARGS__);
+#define CHECK_FORMS(check, type, ...)                                                                 \
+  do {                                                                                                \
+    check(C1, pxliFilterBox_##type##_C1R, pxliFilterBox_##type##_C1IR __VA_OPT__(, ) __VA_ARGS__);    \
+    check(C3, pxliFilterBox_##type##_C3R, pxliFilterBox_##type##_C3IR __VA_OPT__(, ) __VA_ARGS__);    \
+    check(C4, pxliFilterBox_##type##_C4R, pxliFilterBox_##type##_C4IR __VA_OPT__(, ) __VA_ARGS__);    \
+    check(AC4, pxliFilterBox_##type##_AC4R, pxliFilterBox_##type##_AC4IR __VA_OPT__(, ) __VA_ARGS__); \
+  } while (false)
 
-TEST(FilterBox, Means8u){CHECK_FORMS(checkBytes, 8u)} TEST(FilterBox, Means16u){
-    CHECK_FORMS(checkMeans<Pxl16u>, 16u, mean16u)} TEST(FilterBox, Means16s) {
-  CHECK_FORMS(checkMeans<Pxl16s>, 16s, mean16s)
-}
+TEST(FilterBox, Means8u) { CHECK_FORMS(checkBytes, 8u); }
+TEST(FilterBox, Means16u) { CHECK_FORMS(checkMeans<Pxl16u>, 16u, mean16u); }
+TEST(FilterBox, Means16s) { CHECK_FORMS(checkMeans<Pxl16s>, 16s, mean16s); }
 
 // Float sums run down the columns and along the rows. Wide masks begin a row with sixteen sums at a time.
 float firstOfRow(const float* x, int n) {
@@ -130,9 +131,8 @@ void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
     for (int y = 0; y < mask.height; y += 3) checkInPlace<float>(layout, mask, {0, y}, call, callInPlace);
   }
 }
-TEST(FilterBox, Floats) { CHECK_FORMS(checkFloats, 32f) }
+TEST(FilterBox, Floats) { CHECK_FORMS(checkFloats, 32f); }
 
-// Also where sums exceed 32 bits or what a float holds.
 template <class T, class Call>
 void expectConstant(Call call, T value, PxliRoiSize mask) {
   const int width = mask.width + 2;
@@ -142,10 +142,13 @@ void expectConstant(Call call, T value, PxliRoiSize mask) {
   EXPECT_EQ(call(src.data(), width * pixel, dst, 3 * pixel, PxliRoiSize{3, 2}, mask, PxliOffset{0, 0}), pxlOk);
   for (const T result : dst) EXPECT_EQ(result, value) << mask.width << " x " << mask.height;
 }
+// The masks lie on both sides of each limit for the heights of columns, for reciprocals and for sums.
 TEST(FilterBox, ConstantImagesStayConstant) {
-  for (const PxliRoiSize mask : {PxliRoiSize{3, 3}, {5, 5}, {7, 7}, {101, 101}, {301, 301}, {2909, 2901}}) {
-    expectConstant<Pxl8u>(pxliFilterBox_8u_C1R, 255, mask);
-    expectConstant<Pxl8u>(pxliFilterBox_8u_C1R, 77, mask);
+  for (const PxliRoiSize mask :
+       {PxliRoiSize{3, 3}, {7, 7}, {5, 128}, {5, 129}, {90, 90}, {129, 127}, {256, 128}, {301, 301}, {2909, 2901}}) {
+    const bool isHuge = mask.width > 1000;
+    for (int grey = isHuge ? 255 : 1; grey <= 255; ++grey)
+      expectConstant<Pxl8u>(pxliFilterBox_8u_C1R, static_cast<Pxl8u>(grey), mask);
     expectConstant<Pxl16u>(pxliFilterBox_16u_C1R, 65535, mask);
     expectConstant<Pxl16s>(pxliFilterBox_16s_C1R, 32767, mask);
     expectConstant<Pxl16s>(pxliFilterBox_16s_C1R, -32768, mask);

@@ -43,6 +43,9 @@ void checkBorders(int channels, double limit, Init init, Call call, Expected exp
     for (const PxliRoiSize size : {PxliRoiSize{1, 1}, {3, 2}, {6, 15}, {580, 2}}) {
       const PxliOffset anchor = {(kernel.width - 1) / 2, (kernel.height - 1) / 2};
       const Surrounded<T> src(channels, size, kernel, anchor);
+      std::vector<char> odd(1 + src.elements.size() * sizeof(T));  // the same pixels at an odd address
+      std::memcpy(odd.data() + 1, src.elements.data(), odd.size() - 1);
+      const T* pixels = reinterpret_cast<const T*>(odd.data() + 1) + (src.data() - src.elements.data());
       const std::vector<K> taps = randomTaps<K>(kernel, limit);
       const Filter filter(kernel, size, typeOf<T>, typeOf<K>, channels);
       EXPECT_EQ(init(taps.data(), kernel, typeOf<T>, channels, filter.spec()), pxlOk);
@@ -51,9 +54,9 @@ void checkBorders(int channels, double limit, Init init, Call call, Expected exp
         SCOPED_TRACE(::testing::Message() << channels << " channels, kernel of " << kernel.width << " x "
                                           << kernel.height << ", border " << border);
         TestImage<T> dst(size.width * channels, size.height);
-        EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), size, border, value, filter.spec(),
-                       filter.buffer.get()),
-                  pxlOk);
+        EXPECT_EQ(
+            call(pixels, src.step(), dst.data(), dst.step(), size, border, value, filter.spec(), filter.buffer.get()),
+            pxlOk);
         const int kind = border & 0xf;
         const auto has = [&](int i, int n, int before, int behind) {
           return kind == borderInMemory || ((i >= 0 || border & before) && (i < n || border & behind));
@@ -92,10 +95,8 @@ TEST(FilterBorder, Integers) {
   checkIntegers<Pxl16s>(1, 32767, 100000, roundNearest, pxliFilterBorder_16s_C1R);
 }
 
-// One channel (of 32f images, also three): odd columns of each row are added up apart.
 template <class T, class Call>
 void checkFloats(int channels, PxlRounding mode, Call call) {
-  const bool oddApart = channels == 1 || (channels == 3 && std::is_same_v<T, Pxl32f>);
   checkBorders<T, Pxl32f>(
       channels, 0.7,
       [=](const Pxl32f* taps, PxliRoiSize kernel, PxlPixelType type, int count, PxliFilterBorderState* spec) {
@@ -103,7 +104,7 @@ void checkFloats(int channels, PxlRounding mode, Call call) {
       },
       call,
       [=](const auto& products, int columns) {
-        const float sum = oddApart ? sumOddApart<float>(products, columns) : sumInTurn<float>(products);
+        const float sum = sumOddApart<float>(products, columns);
         if constexpr (std::is_same_v<T, Pxl32f>) {
           return sum;
         } else {
@@ -140,7 +141,7 @@ TEST(FilterBorder, IntegersAsFloats) {
         [=](const auto& products, int columns) {
           Products<T, float> floats;
           for (const auto& p : products) floats.push_back({static_cast<float>(p.weight * (1.0 / 7)), p.pixel});
-          return rounded<T>(channels == 1 ? sumOddApart<float>(floats, columns) : sumInTurn<float>(floats));
+          return rounded<T>(sumOddApart<float>(floats, columns));
         });
   };
   check(1, pxliFilterBorder_16u_C1R, Pxl16u{});
@@ -202,22 +203,32 @@ TEST(FilterBorder, ChecksInOrder) {
             pxlErrStateMismatch);
 }
 
-// The order of additions shows: one channel gives 2, several give 1.
-TEST(FilterBorder, OrderOfAdditions) {
+// The order of additions shows: taps added up one by one would give 1.
+TEST(FilterBorder, ColoursAreAddedUpAsGreys) {
   const PxliRoiSize kernel = {4, 1}, size = {4, 1};
   const Pxl32f taps[] = {1, -65536, 1, 65536};
   const Filter filter(kernel, size, pixelType16u, pixelType32f, 3);
   EXPECT_EQ(pxliFilterBorderInit_32f(taps, kernel, pixelType16u, 3, roundNearest, filter.spec()), pxlOk);
-  const Pxl16u one[] = {256, 1, 256, 1};
-  const Pxl16u three[] = {256, 256, 256, 1, 1, 1, 256, 256, 256, 1, 1, 1};
+  const Pxl16u grey[] = {256, 1, 256, 1};
+  const Pxl16u colour[] = {256, 256, 256, 1, 1, 1, 256, 256, 256, 1, 1, 1};
   Pxl16u dst[12];
-  EXPECT_EQ(pxliFilterBorder_16u_C1R(one, 8, dst, 8, size, borderReplicate, one, filter.spec(), filter.buffer.get()),
-            pxlOk);
+  Pxl8u* buffer = filter.buffer.get();
+  EXPECT_EQ(pxliFilterBorder_16u_C1R(grey, 8, dst, 8, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
   EXPECT_EQ(dst[2], 2);
-  EXPECT_EQ(
-      pxliFilterBorder_16u_C3R(three, 24, dst, 24, size, borderReplicate, one, filter.spec(), filter.buffer.get()),
-      pxlOk);
-  EXPECT_EQ(dst[6], 1);
+  EXPECT_EQ(pxliFilterBorder_16u_C3R(colour, 24, dst, 24, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
+  EXPECT_EQ(dst[6], 2);
+}
+
+TEST(FilterBorder, StatesThatWereNeverFilled) {
+  const PxliRoiSize size = {1, 7};
+  Pxl8u pixels[7] = {}, buffer[1024];
+  for (const int byte : {0, 1, 2, 0xff}) {
+    const std::vector<int> block(256, 0x01010101 * byte);
+    const auto* state = reinterpret_cast<const PxliFilterBorderState*>(block.data());
+    EXPECT_EQ(pxliFilterBorder_8u_C1R(pixels, 1, pixels, 1, size, borderReplicate, pixels, state, buffer),
+              pxlErrStateMismatch)
+        << "bytes of " << byte;
+  }
 }
 
 }  // namespace

@@ -26,7 +26,7 @@ void checkIntegers(Layout layout, Call call) {
   }
 }
 
-// Narrow kernels are summed in double precision, except over 8u pixels of several channels.
+// Narrow kernels are summed in double precision.
 template <class T, class Call>
 void checkFloats(Layout layout, Call call) {
   const bool is8u = std::is_same_v<T, Pxl8u>;
@@ -35,7 +35,7 @@ void checkFloats(Layout layout, Call call) {
       checkFilter<T, T, Pxl32f>(
           layout, kernel, anchor, 0.7, [=](auto... a) { return call(a..., mode, buffer); },
           [=](const auto& products) {
-            if (kernel.width > 2 || (is8u && layout.channels > 1)) return rounded<T>(sumInTurn<float>(products), mode);
+            if (kernel.width > 2) return rounded<T>(sumInTurn<float>(products), mode);
             double sum = 0;
             for (const auto& p : products) sum += p.weight * static_cast<float>(p.pixel);
             return rounded<T>(is8u ? static_cast<float>(sum) : sum, mode);
@@ -59,6 +59,17 @@ TEST(FilterRound, Floats) {
   CHECK_LAYOUTS(checkFloats<Pxl16u>, pxliFilter_Round32f_16u);
 }
 
+// Only double precision keeps the 1 beside 2^24.
+TEST(FilterRound, ColoursAreAddedUpAsGreys) {
+  const Pxl8u pixels[9] = {1, 1, 1, 1, 1, 1, 1, 1, 1};
+  const Pxl32f taps[] = {-0x1p24f, 1, 0x1p24f};
+  Pxl8u dst[3] = {};
+  EXPECT_EQ(pxliFilter_Round32f_8u_C1R(pixels, 1, dst, 1, {1, 1}, taps, {1, 3}, {0, 2}, roundNearest, buffer), pxlOk);
+  EXPECT_EQ(dst[0], 1);
+  EXPECT_EQ(pxliFilter_Round32f_8u_C3R(pixels, 3, dst, 3, {1, 1}, taps, {1, 3}, {0, 2}, roundNearest, buffer), pxlOk);
+  EXPECT_EQ(dst[2], 1);
+}
+
 TEST(FilterRound, ChecksInOrder) {
   Pxl8u u[4] = {};
   const Pxl16s tap = 1;
@@ -75,14 +86,64 @@ TEST(FilterRound, ChecksInOrder) {
   EXPECT_EQ(pxliFilter_Round32f_8u_C1R(u, 1, u, 1, {1, 1}, &one, {1, 1}, {0, 0}, 3, u), pxlErrRoundMode);
 }
 
+// Quotients as close to a half or to an integer as the divisor lets them be, with divisors on both sides of the limits
+// up to which reciprocals and single precision will do.
+TEST(FilterRound, QuotientsThatAlmostRoundOtherwise) {
+  const Pxl8u pixels[] = {255, 255, 255, 255, 1};
+  for (const int divisor : {3, 16383, 16385, 65533, 65534, 65535, 65537, 100003}) {
+    for (int halves = 1; halves < 510; ++halves) {
+      const int middle = static_cast<int>(int64_t{halves} * divisor / 2);
+      for (const int sum : {middle - 1, middle, middle + 1}) {
+        std::vector<Pxl16s> taps = {static_cast<Pxl16s>(sum % 255)};  // for the last pixel
+        for (int i = 0; i < 4; ++i) taps.push_back(static_cast<Pxl16s>((sum / 255 + i) / 4));
+        for (const PxlRounding mode : modes) {
+          Pxl8u pixel = 0;
+          pxliFilter_Round16s_8u_C1R(pixels, 5, &pixel, 1, {1, 1}, taps.data(), {5, 1}, {4, 0}, divisor, mode, buffer);
+          ASSERT_EQ(pixel, rounded<Pxl8u>(int64_t{sum}, int64_t{divisor}, mode))
+              << sum << " / " << divisor << ", mode " << mode;
+        }
+      }
+    }
+  }
+}
+
+// The smallest taps whose sums single precision does not hold.
+TEST(FilterRound, SumsBeyondSinglePrecision) {
+  const Pxl16u pixels[] = {65533, 65533};
+  const Pxl32s taps[] = {256, 1};
+  Pxl16u pixel = 0;
+  EXPECT_EQ(
+      pxliFilter_Round32s_16u_C1R(pixels, 4, &pixel, 2, {1, 1}, taps, {2, 1}, {1, 0}, 257, roundTowardZero, buffer),
+      pxlOk);
+  EXPECT_EQ(pixel, 65533);
+}
+
 TEST(FilterRound, BufferSizes) {
+  struct Family {
+    PxlResult(PXLI_CALL* query[4])(PxliRoiSize, int, int*);  // for C1, C3, C4, AC4
+    int bytesPerElement;
+    int slack[4];
+  };
+#define QUERIES(name) \
+  { name##_C1R, name##_C3R, name##_C4R, name##_AC4R }
+  const Family families[] = {
+      {QUERIES(pxliFilterRoundGetBufSize16s_8u), 4, {15, 15, 15, 15}},
+      {QUERIES(pxliFilterRoundGetBufSize32f_8u), 8, {43, 43, 15, 15}},
+      {QUERIES(pxliFilterRoundGetBufSize32f_16s), 8, {43, 43, 15, 15}},
+      {QUERIES(pxliFilterRoundGetBufSize32f_16u), 8, {43, 43, 15, 15}},
+      {QUERIES(pxliFilterRoundGetBufSize32s_16s), 4, {31, 31, 31, 31}},
+      {QUERIES(pxliFilterRoundGetBufSize32s_16u), 8, {43, 43, 43, 43}},
+  };
+#undef QUERIES
+  constexpr int channels[] = {1, 3, 4, 4};
   int size = 0;
-  EXPECT_EQ(pxliFilterRoundGetBufSize16s_8u_C1R({3, 3}, 100, &size), pxlOk);
-  EXPECT_EQ(size, 559);
-  EXPECT_EQ(pxliFilterRoundGetBufSize32f_16u_C3R({3, 2}, 10, &size), pxlOk);
-  EXPECT_EQ(size, 16 * 6 + 24 * 10 + 43);
-  EXPECT_EQ(pxliFilterRoundGetBufSize32s_16u_AC4R({3, 2}, 10, &size), pxlOk);
-  EXPECT_EQ(size, 16 * 6 + 32 * 10 + 43);
+  for (const Family& family : families) {
+    for (int i = 0; i < 4; ++i) {
+      EXPECT_EQ(family.query[i]({3, 2}, 10, &size), pxlOk);
+      EXPECT_EQ(size, 16 * 6 + family.bytesPerElement * channels[i] * 10 + family.slack[i])
+          << "family " << &family - families << ", layout " << i;
+    }
+  }
   // A size that does not fit is told as such.
   size = 7;
   EXPECT_EQ(pxliFilterRoundGetBufSize16s_8u_C1R({1 << 16, 1 << 16}, 1, &size), pxlErrSize);

@@ -103,17 +103,10 @@ TEST(Filter, Floats) {
   CHECK_LAYOUTS(inTurn<Pxl16u>(), pxliFilter32f_16u);
   CHECK_C1_C3_C4((inTurn<Pxl8u, Pxl16s>()), pxliFilter32f_8u16s);
   inTurn<Pxl64f, Pxl64f, Pxl64f>()(C1, CALL(pxliFilter_64f_C1R, nullptr));
-}
-
-TEST(Filter, FloatsWhoseOrderDependsOnTheLayout) {
-  const auto check = [](auto one, auto several) {
-    return [=](Layout layout, auto call) { layout.channels == 1 ? one(layout, call) : several(layout, call); };
-  };
-  CHECK_C1_C3_C4(check(oddApart<Pxl8s>(), inTurn<Pxl8s>()), pxliFilter32f_8s);
-  CHECK_C1_C3_C4(check(oddApart<Pxl8s, Pxl16s>(), inTurn<Pxl8s, Pxl16s>()), pxliFilter32f_8s16s);
+  CHECK_C1_C3_C4(oddApart<Pxl8s>(), pxliFilter32f_8s);
+  CHECK_C1_C3_C4((oddApart<Pxl8s, Pxl16s>()), pxliFilter32f_8s16s);
   // 32s images are summed in double precision.
-  CHECK_C1_C3_C4((check(inTurn<Pxl32s, Pxl32s, Pxl32f, double>(), oddApart<Pxl32s, Pxl32s, Pxl32f, double>())),
-                 pxliFilter32f_32s);
+  CHECK_C1_C3_C4((inTurn<Pxl32s, Pxl32s, Pxl32f, double>()), pxliFilter32f_32s);
 }
 
 // Checks rows or columns of taps.
@@ -188,6 +181,19 @@ TEST(Filter, RowsAndColumnsOfFloats) {
   CHECK_LAYOUTS((lines<Pxl32f, Pxl32f>(true, inEights)), pxliFilterColumn_32f);
   lines<Pxl64f, Pxl64f>(false, inTurn)(C1, CALL(pxliFilterRow_64f_C1R));
   lines<Pxl64f, Pxl64f>(true, oddApart)(C1, CALL(pxliFilterColumn_64f_C1R));
+}
+
+// The largest sums that 16 bits hold, and the smallest that they do not.
+TEST(Filter, WhiteUnderIntegerTaps) {
+  const Pxl8u white[] = {255, 255};
+  for (const int total : {128, 129}) {
+    for (const int sign : {1, -1}) {
+      const Pxl32s taps[] = {sign * (total / 2), sign * (total - total / 2)};
+      Pxl8u pixel = 0;
+      EXPECT_EQ(pxliFilter_8u_C1R(white, 2, &pixel, 1, {1, 1}, taps, {2, 1}, {1, 0}, sign * total), pxlOk);
+      EXPECT_EQ(pixel, 255) << "taps that sum to " << sign * total;
+    }
+  }
 }
 
 // A kernel is a true convolution, the reciprocal of 14 is a little too large, and NaN is no pixel.

@@ -7,7 +7,7 @@ namespace pxli::test {
 namespace {
 
 template <class S, class D>
-using Filter = PxlResult (*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode, PxliBorderKind, S, Pxl8u*);
+using Filter = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode, PxliBorderKind, S, Pxl8u*);
 
 // Compares with expected(p), where p(x, y) is the pixel of the bordered image so far from the one in the centre.
 template <class S, class D, class Expected>
@@ -61,16 +61,18 @@ void checkIntegers(F8 filter8u16s, F16 filter16s, const std::vector<int>& down, 
 }
 
 #define CHECK_INTEGERS(family, ...) \
-  checkIntegers(pxliFilter##family##Border_8u16s_C1R, pxliFilter##family##Border_16s_C1R, __VA_ARGS__);
+  checkIntegers(pxliFilter##family##Border_8u16s_C1R, pxliFilter##family##Border_16s_C1R, __VA_ARGS__)
 
-TEST(FixedBorderFilter, Integers){CHECK_INTEGERS(SobelVert, {1, 2, 1}, {1, 0, -1})
-                                      CHECK_INTEGERS(SobelHoriz, {-1, 0, 1}, {1, 2, 1})
-                                          CHECK_INTEGERS(SobelVert, {1, 4, 6, 4, 1}, {1, 2, 0, -2, -1})
-                                              CHECK_INTEGERS(SobelHoriz, {-1, -2, 0, 2, 1}, {1, 4, 6, 4, 1})
-                                                  CHECK_INTEGERS(ScharrVertMask, {3, 10, 3}, {-1, 0, 1})
-                                                      CHECK_INTEGERS(ScharrHorizMask, {-1, 0, 1}, {3, 10, 3})
-                                                          CHECK_INTEGERS(PrewittVert, {1, 1, 1}, {1, 0, -1})
-                                                              CHECK_INTEGERS(PrewittHoriz, {-1, 0, 1}, {1, 1, 1})}
+TEST(FixedBorderFilter, Integers) {
+  CHECK_INTEGERS(SobelVert, {1, 2, 1}, {1, 0, -1});
+  CHECK_INTEGERS(SobelHoriz, {-1, 0, 1}, {1, 2, 1});
+  CHECK_INTEGERS(SobelVert, {1, 4, 6, 4, 1}, {1, 2, 0, -2, -1});
+  CHECK_INTEGERS(SobelHoriz, {-1, -2, 0, 2, 1}, {1, 4, 6, 4, 1});
+  CHECK_INTEGERS(ScharrVertMask, {3, 10, 3}, {-1, 0, 1});
+  CHECK_INTEGERS(ScharrHorizMask, {-1, 0, 1}, {3, 10, 3});
+  CHECK_INTEGERS(PrewittVert, {1, 1, 1}, {1, 0, -1});
+  CHECK_INTEGERS(PrewittHoriz, {-1, 0, 1}, {1, 1, 1});
+}
 
 TEST(FixedBorderFilter, Roberts) {
   const auto minus = [](int across) {

@@ -7,9 +7,9 @@ namespace pxli::test {
 namespace {
 
 template <class S, class D>
-using Plain = PxlResult (*)(const S*, int, D*, int, PxliRoiSize);
+using Plain = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize);
 template <class S, class D>
-using ByMask = PxlResult (*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode);
+using ByMask = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize, PxliMaskCode);
 
 // Filters regions of many shapes and compares with expected(p), where p(x, y) is the pixel so far from the one in the
 // centre. The source has nothing but the neighbourhood, so the address sanitizer sees any read beyond it.
@@ -86,60 +86,76 @@ void check(Layout layout, ByMask<S, D> filter, const Kernel& kernel) {
 #define CHECK_TYPE(family, type, kernel)                \
   check(C1, pxliFilter##family##_##type##_C1R, kernel); \
   check(C3, pxliFilter##family##_##type##_C3R, kernel); \
-  check(AC4, pxliFilter##family##_##type##_AC4R, kernel);
+  check(AC4, pxliFilter##family##_##type##_AC4R, kernel)
 #define CHECK_INTEGERS(family, kernel)            \
-  CHECK_TYPE(family, 8u, kernel)                  \
-  CHECK_TYPE(family, 16s, kernel)                 \
+  CHECK_TYPE(family, 8u, kernel);                 \
+  CHECK_TYPE(family, 16s, kernel);                \
   check(C4, pxliFilter##family##_8u_C4R, kernel); \
-  check(C4, pxliFilter##family##_16s_C4R, kernel);
+  check(C4, pxliFilter##family##_16s_C4R, kernel)
 #define CHECK_TO_16S(family, kernel)                 \
   check(C1, pxliFilter##family##_8u16s_C1R, kernel); \
-  check(C1, pxliFilter##family##_8s16s_C1R, kernel);
+  check(C1, pxliFilter##family##_8s16s_C1R, kernel)
 
 TEST(FixedFilter, Blurs) {
   const Kernel gauss3 = product({1, 2, 1}, {1, 2, 1}, 16);
   const Kernel gauss5 = {{2, 7, 12, 7, 2, 7, 31, 52, 31, 7, 12, 52, 127, 52, 12, 7, 31, 52, 31, 7, 2, 7, 12, 7, 2},
                          571};
   for (const Kernel& kernel : {gauss3, gauss5}) {
-    CHECK_INTEGERS(Gauss, kernel)
-    CHECK_TYPE(Gauss, 16u, kernel)
+    CHECK_INTEGERS(Gauss, kernel);
+    CHECK_TYPE(Gauss, 16u, kernel);
     check(C4, pxliFilterGauss_16u_C4R, kernel);
   }
   for (const Kernel& kernel : {product({1, 1, 1}, {1, 1, 1}, 9), product({1, 1, 1, 1, 1}, {1, 1, 1, 1, 1}, 25)}) {
-    CHECK_TYPE(Lowpass, 8u, kernel)
-    CHECK_TYPE(Lowpass, 16s, kernel)
-    CHECK_TYPE(Lowpass, 16u, kernel)
+    CHECK_TYPE(Lowpass, 8u, kernel);
+    CHECK_TYPE(Lowpass, 16s, kernel);
+    CHECK_TYPE(Lowpass, 16u, kernel);
+  }
+}
+
+// Nine bright pixels on black: so far from their mean is no other result of the wide bell.
+TEST(FixedFilter, GaussFarFromMean) {
+  constexpr struct {
+    Pxl8u square[9], expected;
+  } cases[] = {{{255, 255, 255, 255, 255, 255, 255, 255, 255}, 205},
+               {{252, 252, 254, 255, 255, 255, 255, 255, 255}, 204}};
+  for (const auto& c : cases) {
+    Pxl8u src[25] = {}, dst = 0;
+    for (int i = 0; i < 9; ++i) src[(i / 3 + 1) * 5 + i % 3 + 1] = c.square[i];
+    EXPECT_EQ(pxliFilterGauss_8u_C1R(src + 12, 5, &dst, 1, {1, 1}, mask5x5), pxlOk);
+    EXPECT_EQ(dst, c.expected);
   }
 }
 
 TEST(FixedFilter, Details) {
-  CHECK_INTEGERS(Hipass, centreMinusBox(3, 8))
-  CHECK_INTEGERS(Hipass, centreMinusBox(5, 24))
-  CHECK_INTEGERS(Sharpen, centreMinusBox(3, 16, 8))
+  CHECK_INTEGERS(Hipass, centreMinusBox(3, 8));
+  CHECK_INTEGERS(Hipass, centreMinusBox(5, 24));
+  CHECK_INTEGERS(Sharpen, centreMinusBox(3, 16, 8));
   const Kernel laplace5 = {
       {-1, -3, -4, -3, -1, -3, 0, 6, 0, -3, -4, 6, 20, 6, -4, -3, 0, 6, 0, -3, -1, -3, -4, -3, -1}};
   for (const Kernel& kernel : {centreMinusBox(3, 8), laplace5}) {
-    CHECK_INTEGERS(Laplace, kernel)
-    CHECK_TO_16S(Laplace, kernel)
+    CHECK_INTEGERS(Laplace, kernel);
+    CHECK_TO_16S(Laplace, kernel);
   }
 }
 
-TEST(FixedFilter, Edges){CHECK_INTEGERS(PrewittHoriz, product({-1, 0, 1}, {1, 1, 1}))
-                             CHECK_INTEGERS(PrewittVert, product({1, 1, 1}, {1, 0, -1}))
-                                 CHECK_INTEGERS(SobelHoriz, product({-1, 0, 1}, {1, 2, 1}))
-                                     CHECK_INTEGERS(SobelVert, product({1, 2, 1}, {1, 0, -1}))
-                                         CHECK_TO_16S(ScharrHoriz, product({-1, 0, 1}, {3, 10, 3}))
-                                             CHECK_TO_16S(ScharrVert, product({3, 10, 3}, {-1, 0, 1}))}
+TEST(FixedFilter, Edges) {
+  CHECK_INTEGERS(PrewittHoriz, product({-1, 0, 1}, {1, 1, 1}));
+  CHECK_INTEGERS(PrewittVert, product({1, 1, 1}, {1, 0, -1}));
+  CHECK_INTEGERS(SobelHoriz, product({-1, 0, 1}, {1, 2, 1}));
+  CHECK_INTEGERS(SobelVert, product({1, 2, 1}, {1, 0, -1}));
+  CHECK_TO_16S(ScharrHoriz, product({-1, 0, 1}, {3, 10, 3}));
+  CHECK_TO_16S(ScharrVert, product({3, 10, 3}, {-1, 0, 1}));
+}
 
 TEST(FixedFilter, SobelDerivatives) {
   const std::vector<int> smooth[] = {{1, 2, 1}, {1, 4, 6, 4, 1}}, fall[] = {{1, 0, -1}, {1, 2, 0, -2, -1}},
                          rise[] = {{-1, 0, 1}, {-1, -2, 0, 2, 1}}, second[] = {{1, -2, 1}, {1, 0, -2, 0, 1}};
   for (int i : {0, 1}) {
-    CHECK_TO_16S(SobelHoriz, product(rise[i], smooth[i]))
-    CHECK_TO_16S(SobelVert, product(smooth[i], fall[i]))
-    CHECK_TO_16S(SobelHorizSecond, product(second[i], smooth[i]))
-    CHECK_TO_16S(SobelVertSecond, product(smooth[i], second[i]))
-    CHECK_TO_16S(SobelCross, product(rise[i], fall[i]))
+    CHECK_TO_16S(SobelHoriz, product(rise[i], smooth[i]));
+    CHECK_TO_16S(SobelVert, product(smooth[i], fall[i]));
+    CHECK_TO_16S(SobelHorizSecond, product(second[i], smooth[i]));
+    CHECK_TO_16S(SobelVertSecond, product(smooth[i], second[i]));
+    CHECK_TO_16S(SobelCross, product(rise[i], fall[i]));
   }
 }
 
@@ -159,10 +175,10 @@ auto separable(Rule down, Rule along) {
 #define CHECK_FLOATS(family, call, size, expected)                                     \
   checkFilter<Pxl32f, Pxl32f>(C1, size, call(pxliFilter##family##_32f_C1R), expected); \
   checkFilter<Pxl32f, Pxl32f>(C3, size, call(pxliFilter##family##_32f_C3R), expected); \
-  checkFilter<Pxl32f, Pxl32f>(AC4, size, call(pxliFilter##family##_32f_AC4R), expected);
+  checkFilter<Pxl32f, Pxl32f>(AC4, size, call(pxliFilter##family##_32f_AC4R), expected)
 #define CHECK_FLOATS_AND_C4(family, call, size, expected) \
-  CHECK_FLOATS(family, call, size, expected)              \
-  checkFilter<Pxl32f, Pxl32f>(C4, size, call(pxliFilter##family##_32f_C4R), expected);
+  CHECK_FLOATS(family, call, size, expected);             \
+  checkFilter<Pxl32f, Pxl32f>(C4, size, call(pxliFilter##family##_32f_C4R), expected)
 
 const auto with3x3 = [](auto filter) { return [=](auto... a) { return filter(a..., mask3x3); }; };
 const auto with5x5 = [](auto filter) { return [=](auto... a) { return filter(a..., mask5x5); }; };
@@ -184,15 +200,15 @@ TEST(FixedFilter, Floats3x3) {
     };
   };
   const auto scaled = [](auto expected, float scale) { return [=](const Floats& p) { return expected(p) * scale; }; };
-  CHECK_FLOATS_AND_C4(Gauss, with3x3, 3, scaled(separable(smoothDown, smoothAlong), 0.0625f))
-  CHECK_FLOATS(Lowpass, with3x3, 3, scaled(separable(box, box), 0x1.c71c72p-4f))
-  CHECK_FLOATS_AND_C4(Hipass, with3x3, 3, centreMinusBox(9, 1))
-  CHECK_FLOATS_AND_C4(Laplace, with3x3, 3, centreMinusBox(9, 1))
-  CHECK_FLOATS_AND_C4(Sharpen, plain, 3, centreMinusBox(17, 0.125f))
-  CHECK_FLOATS_AND_C4(PrewittHoriz, plain, 3, separable(rise, box))
-  CHECK_FLOATS_AND_C4(PrewittVert, plain, 3, separable(box, fall))
-  CHECK_FLOATS_AND_C4(SobelHoriz, plain, 3, separable(rise, smoothAlong))
-  CHECK_FLOATS_AND_C4(SobelVert, plain, 3, separable(smoothDown, fall))
+  CHECK_FLOATS_AND_C4(Gauss, with3x3, 3, scaled(separable(smoothDown, smoothAlong), 0.0625f));
+  CHECK_FLOATS(Lowpass, with3x3, 3, scaled(separable(box, box), 0x1.c71c72p-4f));
+  CHECK_FLOATS_AND_C4(Hipass, with3x3, 3, centreMinusBox(9, 1));
+  CHECK_FLOATS_AND_C4(Laplace, with3x3, 3, centreMinusBox(9, 1));
+  CHECK_FLOATS_AND_C4(Sharpen, plain, 3, centreMinusBox(17, 0.125f));
+  CHECK_FLOATS_AND_C4(PrewittHoriz, plain, 3, separable(rise, box));
+  CHECK_FLOATS_AND_C4(PrewittVert, plain, 3, separable(box, fall));
+  CHECK_FLOATS_AND_C4(SobelHoriz, plain, 3, separable(rise, smoothAlong));
+  CHECK_FLOATS_AND_C4(SobelVert, plain, 3, separable(smoothDown, fall));
   checkFilter<Pxl32f, Pxl32f>(C1, 3, pxliFilterScharrHoriz_32f_C1R, separable(rise, scharr));
   checkFilter<Pxl32f, Pxl32f>(C1, 3, pxliFilterScharrVert_32f_C1R, separable(scharr, rise));
   checkFilter<Pxl32f, Pxl32f>(C1, 3, with3x3(pxliFilterSobelHorizMask_32f_C1R), separable(rise, smoothAlong));
@@ -232,12 +248,12 @@ TEST(FixedFilter, Floats5x5) {
   CHECK_FLOATS_AND_C4(Gauss, with5x5, 5,
                       symmetric([](float a, float b, float c) { return 2 * a + 7 * b + 12 * c; },
                                 [](float a, float b, float c) { return 7 * a + 31 * b + 52 * c; },
-                                [](float a, float b, float c) { return 12 * a + 52 * b + 127 * c; }, 0x1.cb18a8p-10f))
+                                [](float a, float b, float c) { return 12 * a + 52 * b + 127 * c; }, 0x1.cb18a8p-10f));
   CHECK_FLOATS_AND_C4(
       Laplace, with5x5, 5,
       symmetric([](float a, float b, float c) { return -a - 3 * b - 4 * c; },
                 [](float a, float, float c) { return -3 * a + 2 * (3 * c); },
-                [](float a, float b, float c) { return (-4 * a + 2 * (3 * b)) + (8 * c + 4 * (3 * c)); }, 1))
+                [](float a, float b, float c) { return (-4 * a + 2 * (3 * b)) + (8 * c + 4 * (3 * c)); }, 1));
 }
 
 // Sums of 5 x 5 floats run down the image, those of four channels along the rows as well: what a large value has
@@ -281,16 +297,16 @@ TEST(FixedFilter, Roberts) {
   };
 #define CHECK_ROBERTS(type, layout)                                               \
   check.operator()<Pxl##type>(layout, pxliFilterRobertsDown_##type##_##layout##R, \
-                              pxliFilterRobertsUp_##type##_##layout##R);
-  CHECK_ROBERTS(8u, C1)
-  CHECK_ROBERTS(8u, C3)
-  CHECK_ROBERTS(8u, AC4)
-  CHECK_ROBERTS(16s, C1)
-  CHECK_ROBERTS(16s, C3)
-  CHECK_ROBERTS(16s, AC4)
-  CHECK_ROBERTS(32f, C1)
-  CHECK_ROBERTS(32f, C3)
-  CHECK_ROBERTS(32f, AC4)
+                              pxliFilterRobertsUp_##type##_##layout##R)
+  CHECK_ROBERTS(8u, C1);
+  CHECK_ROBERTS(8u, C3);
+  CHECK_ROBERTS(8u, AC4);
+  CHECK_ROBERTS(16s, C1);
+  CHECK_ROBERTS(16s, C3);
+  CHECK_ROBERTS(16s, AC4);
+  CHECK_ROBERTS(32f, C1);
+  CHECK_ROBERTS(32f, C3);
+  CHECK_ROBERTS(32f, AC4);
 }
 
 TEST(FixedFilter, ChecksInOrder) {

@@ -116,10 +116,14 @@ void check(const Operator& op, PxlPixelType type, Function function) {
   check<Pxl8u, Pxl16s, const Pxl8u*>(op, pixelType8u, pxliGradientVector##family##_8u16s_C3C1R);     \
   check<Pxl16s, Pxl32f, const Pxl16s*>(op, pixelType16s, pxliGradientVector##family##_16s32f_C3C1R); \
   check<Pxl16u, Pxl32f, const Pxl16u*>(op, pixelType16u, pxliGradientVector##family##_16u32f_C3C1R); \
-  check<Pxl32f, Pxl32f, const Pxl32f*>(op, pixelType32f, pxliGradientVector##family##_32f_C3C1R);
+  check<Pxl32f, Pxl32f, const Pxl32f*>(op, pixelType32f, pxliGradientVector##family##_32f_C3C1R)
 
-TEST(GradientVector, Sobel){CHECK(Sobel, sobel3) CHECK(Sobel, sobel5)} TEST(GradientVector, Scharr){
-    CHECK(Scharr, scharr)} TEST(GradientVector, Prewitt){CHECK(Prewitt, prewitt)}
+TEST(GradientVector, Sobel) {
+  CHECK(Sobel, sobel3);
+  CHECK(Sobel, sobel5);
+}
+TEST(GradientVector, Scharr) { CHECK(Scharr, scharr); }
+TEST(GradientVector, Prewitt) { CHECK(Prewitt, prewitt); }
 
 // The root of every sum of squares that the largest kernel reaches is rounded correctly, also next to a half.
 TEST(GradientVector, NearestIntegerMagnitude) {

@@ -75,8 +75,8 @@ std::vector<PxliOffset> rectangle(PxliRoiSize size, PxliOffset anchor) {
 }
 
 template <class T, class... Buffer>
-void checkRectangles(Layout layout,
-                     PxlResult (*filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize, PxliOffset, Buffer...)) {
+void checkRectangles(Layout layout, PxlResult(PXLI_CALL* filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize,
+                                                                 PxliOffset, Buffer...)) {
   Pxl8u buffer = 0;
   const auto check = [&](PxliRoiSize size, int shift, PxliRoiSize mask) {
     SCOPED_TRACE(::testing::Message() << "mask " << mask.width << " x " << mask.height);
@@ -114,7 +114,7 @@ TEST(Median, Rectangles) {
 
 template <class T>
 void checkCode(Layout layout, PxliMaskCode code, const std::vector<PxliOffset>& mask,
-               PxlResult (*filter)(const T*, int, T*, int, PxliRoiSize, PxliMaskCode)) {
+               PxlResult(PXLI_CALL* filter)(const T*, int, T*, int, PxliRoiSize, PxliMaskCode)) {
   SCOPED_TRACE(::testing::Message() << "mask " << code);
   forShapes([&](int width, int shift) {
     const PxliRoiSize size = {width, 2};
@@ -191,8 +191,8 @@ T beyond(const Source<T>& src, PxliRoiSize size, int border, T value, int x, int
 }
 
 template <class T>
-void checkBorder(PxlPixelType type,
-                 PxlResult (*filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize, PxliBorderKind, T, Pxl8u*)) {
+void checkBorder(PxlPixelType type, PxlResult(PXLI_CALL* filter)(const T*, int, T*, int, PxliRoiSize, PxliRoiSize,
+                                                                 PxliBorderKind, T, Pxl8u*)) {
   for (const PxliRoiSize mask : {PxliRoiSize{1, 1}, {3, 1}, {1, 5}, {3, 3}, {5, 5}, {3, 5}, {7, 7}, {1, 9}}) {
     for (const PxliRoiSize size : {PxliRoiSize{1, 1}, {4, 3}, {5, 40}, {33, 6}, {50, 45}}) {
       for (const int border : {0x00, 0x01, 0x06, 0x50, 0x81, 0x30, 0xf1}) {
@@ -296,7 +296,7 @@ TEST(Median, ChoosesBetweenZeros) {
 
 // The first pixel, row by row, with the smallest sum of distances to the others.
 template <class T>
-void checkColours(Layout layout, PxlResult (*filter)(const T*, int, T*, int, PxliRoiSize, PxliMaskCode)) {
+void checkColours(Layout layout, PxlResult(PXLI_CALL* filter)(const T*, int, T*, int, PxliRoiSize, PxliMaskCode)) {
   const int channels = layout.channels;
   for (const int n : {3, 5}) {
     for (const PxliRoiSize size : {PxliRoiSize{1, 1}, {2, 3}, {40, 5}}) {

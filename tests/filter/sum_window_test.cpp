@@ -22,12 +22,33 @@ void checkSums(Layout layout, Call call, bool inRow, std::initializer_list<int> 
   }
 }
 
-#define CHECK(type, layout, ...)                                                                         \
-  checkSums<Pxl##type>(layout, pxliSumWindowRow_##type##32f_##layout##R, true, {1, 2, 19, __VA_ARGS__}); \
-  checkSums<Pxl##type>(layout, pxliSumWindowColumn_##type##32f_##layout##R, false, {1, 2, 19, 256});
-#define CHECK_TYPE(type, ...) CHECK(type, C1, __VA_ARGS__) CHECK(type, C3, __VA_ARGS__) CHECK(type, C4, __VA_ARGS__)
+template <class T>
+void checkRows(Layout layout, auto call) {
+  checkSums<T>(layout, call, true, {1, 2, 19, std::is_same_v<T, Pxl16u> ? 40000 : 512});
+}
+template <class T>
+void checkColumns(Layout layout, auto call) {
+  checkSums<T>(layout, call, false, {1, 2, 19, 256});
+}
 
-TEST(SumWindow, AllTypes){CHECK_TYPE(8u, 300) CHECK_TYPE(16u, 40000) CHECK_TYPE(16s, 512)}
+TEST(SumWindow, AllTypes) {
+  CHECK_C1_C3_C4(checkRows<Pxl8u>, pxliSumWindowRow_8u32f);
+  CHECK_C1_C3_C4(checkRows<Pxl16u>, pxliSumWindowRow_16u32f);
+  CHECK_C1_C3_C4(checkRows<Pxl16s>, pxliSumWindowRow_16s32f);
+  CHECK_C1_C3_C4(checkColumns<Pxl8u>, pxliSumWindowColumn_8u32f);
+  CHECK_C1_C3_C4(checkColumns<Pxl16u>, pxliSumWindowColumn_16u32f);
+  CHECK_C1_C3_C4(checkColumns<Pxl16s>, pxliSumWindowColumn_16s32f);
+}
+
+// On both sides of the limit from which on 32 bits are too few.
+TEST(SumWindow, WhiteRowsOf16u) {
+  for (const int mask : {32768, 32769}) {
+    const std::vector<Pxl16u> src(mask + 1, 65535);
+    float dst[2];
+    EXPECT_EQ(pxliSumWindowRow_16u32f_C1R(src.data(), 1, dst, sizeof dst, {2, 1}, mask, 0), pxlOk);
+    for (const float sum : dst) EXPECT_EQ(sum, static_cast<float>(mask * 65535.0));
+  }
+}
 
 // From 513 pixels of 16s on, sums run along the row as floats.
 TEST(SumWindow, LongRowsOf16s) {

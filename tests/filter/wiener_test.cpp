@@ -1,3 +1,4 @@
+#include <cfenv>
 #include <cmath>
 
 #include "filter/bordered.h"
@@ -120,8 +121,12 @@ void checkWiener(Layout layout, Call call) {
   checkWiener<Pxl##type>(C1, pxliFilterWiener_##type##_C1R); \
   checkWiener<Pxl##type>(C3, pxliFilterWiener_##type##_C3R); \
   checkWiener<Pxl##type>(C4, pxliFilterWiener_##type##_C4R); \
-  checkWiener<Pxl##type>(AC4, pxliFilterWiener_##type##_AC4R);
-TEST(FilterWiener, AllTypes){CHECK_TYPE(8u) CHECK_TYPE(16s) CHECK_TYPE(32f)}
+  checkWiener<Pxl##type>(AC4, pxliFilterWiener_##type##_AC4R)
+TEST(FilterWiener, AllTypes) {
+  CHECK_TYPE(8u);
+  CHECK_TYPE(16s);
+  CHECK_TYPE(32f);
+}
 
 // The noise of a wide image with some noise and one bright edge is estimated near its true level, and smoothed.
 TEST(FilterWiener, EstimatesNoise) {
@@ -138,7 +143,7 @@ TEST(FilterWiener, EstimatesNoise) {
   for (int x = 0; x < size.width; ++x) ASSERT_NEAR(dst.at(x, 0), 105, 4);
 }
 
-// Without noise and variance there is nothing to divide by.
+// Without noise and variance there is nothing to divide by: 0 / 0 would end programs that have that exception unmasked.
 TEST(FilterWiener, ConstantImagesStayConstant) {
   const std::vector<Pxl8u> src(100, 77);
   const std::vector<Pxl16s> src16(100, -5);
@@ -146,9 +151,11 @@ TEST(FilterWiener, ConstantImagesStayConstant) {
   Pxl16s dst16[4] = {};
   WorkBuffer buffer = bufferFor({4, 1}, {3, 3}, 1);
   float noise = 0;
+  std::feclearexcept(FE_INVALID);
   EXPECT_EQ(pxliFilterWiener_8u_C1R(src.data(), 6, dst, 4, {4, 1}, {3, 3}, {2, 2}, &noise, buffer.data()), pxlOk);
   EXPECT_EQ(noise, 0);
   EXPECT_EQ(pxliFilterWiener_16s_C1R(src16.data(), 12, dst16, 8, {4, 1}, {3, 3}, {2, 2}, &noise, buffer.data()), pxlOk);
+  EXPECT_FALSE(std::fetestexcept(FE_INVALID));
   for (int x = 0; x < 4; ++x) {
     EXPECT_EQ(dst[x], 77);
     EXPECT_EQ(dst16[x], -5);

@@ -30,7 +30,8 @@ std::vector<T> under(PxliRoiSize mask, PxliOffset anchor, int x, int y, auto at)
 // Below, at and above the sizes of masks; longer than the blocks of the library's loops.
 constexpr PxliRoiSize windowedRegions[] = {{1, 1}, {2, 9}, {5, 1}, {16, 3}, {17, 4}, {38, 8}, {2100, 2}};
 
-// Every element of dst must be expected(window) after call(src, srcStep, dst, dstStep, size, mask, anchor).
+// Every element of dst must be expected(window) after call(src, srcStep, dst, dstStep, size, mask, anchor). Both images
+// begin at odd addresses.
 template <class T, class D = T>
 void checkWindows(Layout layout, PxliRoiSize mask, PxliOffset anchor, auto call, auto expected) {
   for (const PxliRoiSize size : windowedRegions) {
@@ -38,9 +39,13 @@ void checkWindows(Layout layout, PxliRoiSize mask, PxliOffset anchor, auto call,
     SCOPED_TRACE(::testing::Message() << layout.channels << " channels, " << size.width << " x " << size.height
                                       << ", mask " << mask.width << " x " << mask.height);
     const auto src = surroundedBy<T>(mask, anchor, layout.channels, size);
+    const size_t bytes = src.elements.size() * sizeof(T);
+    std::vector<char> copy(1 + bytes);
+    std::memcpy(copy.data() + 1, src.elements.data(), bytes);
+    const T* region = reinterpret_cast<const T*>(copy.data() + 1) + (src.data() - src.elements.data());
     TestImage<D> dst(size.width * layout.channels, size.height, 1);
     const TestImage<D> before = dst.fillRandom();
-    EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), size, mask, anchor), pxlOk);
+    EXPECT_EQ(call(region, src.step(), dst.data(), dst.step(), size, mask, anchor), pxlOk);
     expectImage(dst, [&](int x, int y) -> D {
       const int channel = x % layout.channels;
       if (layout.alpha && channel == 3) return before.at(x, y);

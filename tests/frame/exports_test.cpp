@@ -1,10 +1,11 @@
-// The built library exports names of the list and nothing else.
+// The built library exports names of the list, and the headers declare just these.
 #include <gtest/gtest.h>
 
 #include <fstream>
 #include <iostream>
 #include <iterator>
 #include <map>
+#include <set>
 #include <string>
 
 #ifdef _WIN32
@@ -17,11 +18,27 @@ namespace {
 
 // The listed names with their ordinals.
 std::map<std::string, int> listedNames() {
-  std::ifstream file(PXLI_EXPORT_LIST);
+  std::ifstream file(PXLI_SOURCE_DIR "/exports/pxli.def");
   std::map<std::string, int> names;
   for (std::string word; file >> word;) {
     char at;
     if (word.starts_with("pxli")) file >> at >> names[word];
+  }
+  return names;
+}
+
+// What a program that includes pxli.h can call.
+std::set<std::string> declaredNames() {
+  const std::string folder = PXLI_SOURCE_DIR "/include/";
+  std::ifstream all(folder + "pxli.h");
+  std::set<std::string> names;
+  for (std::string included; all >> included;) {
+    if (!included.starts_with("\"pxli/")) continue;
+    std::ifstream header(folder + included.substr(1, included.size() - 2));
+    for (std::string word; header >> word;) {
+      if (word == "PXLI_CALL" && header >> word && word.starts_with("pxli"))
+        names.insert(word.substr(0, word.find('(')));
+    }
   }
   return names;
 }
@@ -74,6 +91,13 @@ TEST(Exports, AreTheListedNames) {
     }
   }
   std::cout << listed.size() - exported.size() << " of " << listed.size() << " listed names are still missing\n";
+}
+
+TEST(Exports, AreTheDeclaredNames) {
+  const auto declared = declaredNames();
+  const auto exported = exportedNames();
+  for (const auto& name : declared) EXPECT_TRUE(exported.contains(name)) << name << " is declared only";
+  for (const auto& [name, ordinal] : exported) EXPECT_TRUE(declared.contains(name)) << name << " is exported only";
 }
 
 }  // namespace

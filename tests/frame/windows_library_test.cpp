@@ -23,7 +23,10 @@ TEST(WindowsLibrary, LoadsResolvesAndLoadsAgain) {
     const Pxl8u a = 200, b = 100;
     Pxl8u sum = 0;
     const auto add = reinterpret_cast<decltype(&pxliAdd_8u_C1RSfs)>(reinterpret_cast<void*>(byOrdinal));
-    EXPECT_EQ(add(&a, 1, &b, 1, &sum, 1, {1, 1}, 1), pxlOk);
+    // So often that the stack would run over if a call left its arguments there.
+    int done = 0;
+    for (int call = 0; call < 1'000'000; ++call) done += add(&a, 1, &b, 1, &sum, 1, {1, 1}, 1) == pxlOk;
+    EXPECT_EQ(done, 1'000'000);
     EXPECT_EQ(sum, 150);
     EXPECT_TRUE(FreeLibrary(library));
     EXPECT_EQ(GetModuleHandleA("copy.dll"), nullptr);

@@ -6,7 +6,7 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using Call = PxlResult (*)(const T*, int, PxliRoiSize, T*, int, T*, int, PxliRoiSize, T*, T*);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int, T*, int, PxliRoiSize, T*, T*);
 
 // The extreme of one block, in the order that decides about NaN and zeros of both signs.
 template <class T>
@@ -26,11 +26,11 @@ template <class T>
 void check(Call<T> call) {
   const PxliRoiSize blocks[] = {{1, 1}, {5, 2}, {8, 3}, {16, 16}, {17, 4}, {200, 100}};
   forShapes([&](int width, int shift) {
-    TestImage<T> src(width, 19, shift);
+    TestImage<T> src(width, 19, shift, 3, shift);
     src.fill(extremeValue<T>);
     for (const PxliRoiSize block : blocks) {
       const int columns = (width + block.width - 1) / block.width, rows = (19 + block.height - 1) / block.height;
-      TestImage<T> low(columns, rows), high(columns, rows, 1);
+      TestImage<T> low(columns, rows), high(columns, rows, 1, 3, 1);
       T min, max, minOnly;
       EXPECT_EQ(call(src.data(), src.step(), {width, 19}, low.data(), low.step(), high.data(), high.step(), block, &min,
                      &max),

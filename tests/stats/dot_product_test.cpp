@@ -1,10 +1,11 @@
 #include "stats/values.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
 
 template <class T, class... Hint>
-using Call = PxlResult (*)(const T*, int, const T*, int, PxliRoiSize, Pxl64f*, Hint...);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, const T*, int, PxliRoiSize, Pxl64f*, Hint...);
 
 // The order of additions: eight partial sums in one channel, pixel after pixel in several.
 template <class T>
@@ -41,19 +42,18 @@ void check(Layout layout, Function call) {
   });
 }
 
-#define CHECK(type, layout) check<Pxl##type>(layout, pxliDotProd_##type##64f_##layout##R);
+#define CHECK(type, layout) check<Pxl##type>(layout, pxliDotProd_##type##64f_##layout##R)
 #define CHECK_FLOAT(type, layout) \
-  check<Pxl##type>(layout, [](auto... a) { return pxliDotProd_##type##64f_##layout##R(a..., 7); });
-#define CHECK_LAYOUTS(CHECK, type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+  check<Pxl##type>(layout, [](auto... a) { return pxliDotProd_##type##64f_##layout##R(a..., 7); })
 
 TEST(DotProduct, AllTypes) {
-  CHECK_LAYOUTS(CHECK, 8u);
-  CHECK_LAYOUTS(CHECK, 8s);
-  CHECK_LAYOUTS(CHECK, 16u);
-  CHECK_LAYOUTS(CHECK, 16s);
-  CHECK_LAYOUTS(CHECK, 32u);
-  CHECK_LAYOUTS(CHECK, 32s);
-  CHECK_LAYOUTS(CHECK_FLOAT, 32f);
+  FOR_LAYOUTS(CHECK, 8u);
+  FOR_LAYOUTS(CHECK, 8s);
+  FOR_LAYOUTS(CHECK, 16u);
+  FOR_LAYOUTS(CHECK, 16s);
+  FOR_LAYOUTS(CHECK, 32u);
+  FOR_LAYOUTS(CHECK, 32s);
+  FOR_LAYOUTS(CHECK_FLOAT, 32f);
 }
 
 // Sums beyond 2^53 are rounded, and then the order of additions shows again.
@@ -66,6 +66,9 @@ TEST(DotProduct, LargeImages) {
   sum = ((s[0] + s[2]) + (s[4] + s[6])) + ((s[1] + s[3]) + (s[5] + s[7]));
   EXPECT_EQ(pxliDotProd_16u64f_C1R(large.data(), 1, odd.data(), 1, {width, 1}, &result), pxlOk);
   EXPECT_EQ(result, sum);
+  const std::vector<Pxl8u> white(width, 255);
+  EXPECT_EQ(pxliDotProd_8u64f_C1R(white.data(), 1, white.data(), 1, {width, 1}, &result), pxlOk);
+  EXPECT_EQ(result, 65025.0 * width);
   const std::vector<Pxl8s> low(width, -128);
   EXPECT_EQ(pxliDotProd_8s64f_C1R(low.data(), 1, low.data(), 1, {width, 1}, &result), pxlOk);
   EXPECT_EQ(result, 16384.0 * width);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "stats/values.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -54,9 +55,9 @@ class FloatLanes {
 };
 
 template <class T>
-using One = PxlResult (*)(const T*, int, PxliRoiSize, T*);
+using One = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*);
 template <class T>
-using Both = PxlResult (*)(const T*, int, PxliRoiSize, T*, T*);
+using Both = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, T*);
 
 template <class T>
 void checkValues(Layout layout, One<T> min, One<T> max, Both<T> minMax) {
@@ -98,19 +99,18 @@ void checkValues(Layout layout, One<T> min, One<T> max, Both<T> minMax) {
 
 #define CHECK_VALUES(type, layout)                                                           \
   checkValues<Pxl##type>(layout, pxliMin_##type##_##layout##R, pxliMax_##type##_##layout##R, \
-                         pxliMinMax_##type##_##layout##R);
-#define CHECK_LAYOUTS(CHECK, type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
+                         pxliMinMax_##type##_##layout##R)
 
 TEST(MinMax, Integers) {
-  CHECK_LAYOUTS(CHECK_VALUES, 8u);
-  CHECK_LAYOUTS(CHECK_VALUES, 16u);
-  CHECK_LAYOUTS(CHECK_VALUES, 16s);
+  FOR_LAYOUTS(CHECK_VALUES, 8u);
+  FOR_LAYOUTS(CHECK_VALUES, 16u);
+  FOR_LAYOUTS(CHECK_VALUES, 16s);
 }
 
-TEST(MinMax, OrderOfFloatComparisons) { CHECK_LAYOUTS(CHECK_VALUES, 32f); }
+TEST(MinMax, OrderOfFloatComparisons) { FOR_LAYOUTS(CHECK_VALUES, 32f); }
 
 template <class T>
-using Indx = PxlResult (*)(const T*, int, PxliRoiSize, T*, int*, int*);
+using Indx = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, T*, int*, int*);
 
 template <class T, class Value>
 void checkPositions(Layout layout, bool max, Indx<T> find, Value pixelValue) {
@@ -150,13 +150,13 @@ void checkPositions(Layout layout, bool max, Indx<T> find, Value pixelValue) {
 
 #define CHECK_RANDOM(type, layout)                                                                     \
   checkPositions<Pxl##type>(layout, false, pxliMinIndx_##type##_##layout##R, extremeValue<Pxl##type>); \
-  checkPositions<Pxl##type>(layout, true, pxliMaxIndx_##type##_##layout##R, extremeValue<Pxl##type>);
+  checkPositions<Pxl##type>(layout, true, pxliMaxIndx_##type##_##layout##R, extremeValue<Pxl##type>)
 
 TEST(MinMaxIndx, FirstPixelWithTheValue) {
-  CHECK_LAYOUTS(CHECK_RANDOM, 8u);
-  CHECK_LAYOUTS(CHECK_RANDOM, 16u);
-  CHECK_LAYOUTS(CHECK_RANDOM, 16s);
-  CHECK_LAYOUTS(CHECK_RANDOM, 32f);
+  FOR_LAYOUTS(CHECK_RANDOM, 8u);
+  FOR_LAYOUTS(CHECK_RANDOM, 16u);
+  FOR_LAYOUTS(CHECK_RANDOM, 16s);
+  FOR_LAYOUTS(CHECK_RANDOM, 32f);
 }
 
 // NaN never hides a value, and no position lies outside the image.
@@ -169,7 +169,7 @@ TEST(MinMaxIndx, FirstPixelWithTheValue) {
     }                                                                                        \
   }
 
-TEST(MinMaxIndx, PassesOverNan){CHECK_LAYOUTS(CHECK_NAN, 32f)}
+TEST(MinMaxIndx, PassesOverNan) { FOR_LAYOUTS(CHECK_NAN, 32f); }
 
 TEST(MinMaxIndx, ZerosOfBothSigns) {
   const auto zero = [] { return randomBits()() % 2 ? 0.0f : -0.0f; };

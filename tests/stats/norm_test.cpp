@@ -1,4 +1,5 @@
 #include "stats/values.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -159,17 +160,26 @@ void check(Norm norm, Layout layout, auto ofImage, auto ofDifference, auto relat
 #define FUNCTIONS(norm, type, layout)                                                               \
   norm, layout, pxliNorm_##norm##_##type##_##layout##R, pxliNormDiff_##norm##_##type##_##layout##R, \
       pxliNormRel_##norm##_##type##_##layout##R
-#define CHECK(norm, type, layout) check<Pxl##type>(FUNCTIONS(norm, type, layout));
+#define CHECK(norm, type, layout) check<Pxl##type>(FUNCTIONS(norm, type, layout))
 #define CHECK_HINTS(norm, type, layout)                                         \
   for (PxlHint hint : {int{hintNone}, int{hintFast}, int{hintAccurate}, 7, -1}) \
-    check<Pxl##type>(FUNCTIONS(norm, type, layout), hint);
-#define LAYOUTS(CHECK, norm, type) \
-  CHECK(norm, type, C1) CHECK(norm, type, C3) CHECK(norm, type, C4) CHECK(norm, type, AC4)
-#define NORMS(CHECK, type) LAYOUTS(CHECK, Inf, type) LAYOUTS(CHECK, L1, type) LAYOUTS(CHECK, L2, type)
+  check<Pxl##type>(FUNCTIONS(norm, type, layout), hint)
+#define NORMS(CHECK, type)       \
+  FOR_LAYOUTS(CHECK, Inf, type); \
+  FOR_LAYOUTS(CHECK, L1, type);  \
+  FOR_LAYOUTS(CHECK, L2, type)
 
-TEST(Norm, Integers){NORMS(CHECK, 8u) NORMS(CHECK, 16u) NORMS(CHECK, 16s)}
+TEST(Norm, Integers) {
+  NORMS(CHECK, 8u);
+  NORMS(CHECK, 16u);
+  NORMS(CHECK, 16s);
+}
 
-TEST(Norm, OrderOfFloats){LAYOUTS(CHECK, Inf, 32f) LAYOUTS(CHECK_HINTS, L1, 32f) LAYOUTS(CHECK_HINTS, L2, 32f)}
+TEST(Norm, OrderOfFloats) {
+  FOR_LAYOUTS(CHECK, Inf, 32f);
+  FOR_LAYOUTS(CHECK_HINTS, L1, 32f);
+  FOR_LAYOUTS(CHECK_HINTS, L2, 32f);
+}
 
 TEST(Norm, FloatExamples) {
   const float nan = std::numeric_limits<float>::quiet_NaN(), large = 1 << 24;
@@ -238,12 +248,18 @@ void checkLarge(Layout layout, auto sum, auto squares, auto sumOfDifferences, au
 
 #define CHECK_LARGE(type, layout, ...)                                                              \
   checkLarge<Pxl##type>(layout, pxliNorm_L1_##type##_##layout##R, pxliNorm_L2_##type##_##layout##R, \
-                        pxliNormDiff_L1_##type##_##layout##R, pxliNormDiff_L2_##type##_##layout##R, __VA_ARGS__);
+                        pxliNormDiff_L1_##type##_##layout##R, pxliNormDiff_L2_##type##_##layout##R, __VA_ARGS__)
 
-TEST(Norm, ExactForLargeImages){CHECK_LARGE(8u, C1, 255, 0) CHECK_LARGE(8u, C3, 255, 0) CHECK_LARGE(8u, AC4, 255, 0)
-                                    CHECK_LARGE(16u, C1, 65535, 0) CHECK_LARGE(16u, C3, 65535, 0)
-                                        CHECK_LARGE(16s, C1, -32768, 32767) CHECK_LARGE(16s, C3, -32768, 32767)
-                                            CHECK_LARGE(16s, C4, -32768, 32767)}
+TEST(Norm, ExactForLargeImages) {
+  CHECK_LARGE(8u, C1, 255, 0);
+  CHECK_LARGE(8u, C3, 255, 0);
+  CHECK_LARGE(8u, AC4, 255, 0);
+  CHECK_LARGE(16u, C1, 65535, 0);
+  CHECK_LARGE(16u, C3, 65535, 0);
+  CHECK_LARGE(16s, C1, -32768, 32767);
+  CHECK_LARGE(16s, C3, -32768, 32767);
+  CHECK_LARGE(16s, C4, -32768, 32767);
+}
 
 // The root of the exact sum of squares, however wide the region is.
 TEST(Norm, WideRegions) {
@@ -278,14 +294,19 @@ void checkZeroReference(Norm norm, Layout layout, auto, auto, auto relative, Hin
   }
 }
 
-#define CHECK_ZERO(norm, type, layout) checkZeroReference<Pxl##type>(FUNCTIONS(norm, type, layout));
+#define CHECK_ZERO(norm, type, layout) checkZeroReference<Pxl##type>(FUNCTIONS(norm, type, layout))
 #define CHECK_ZERO_HINTS(norm, type, layout)                              \
   checkZeroReference<Pxl##type>(FUNCTIONS(norm, type, layout), hintFast); \
-  checkZeroReference<Pxl##type>(FUNCTIONS(norm, type, layout), hintAccurate);
+  checkZeroReference<Pxl##type>(FUNCTIONS(norm, type, layout), hintAccurate)
 
-TEST(Norm, ZeroReference){NORMS(CHECK_ZERO, 8u) NORMS(CHECK_ZERO, 16u) NORMS(CHECK_ZERO, 16s)
-                              LAYOUTS(CHECK_ZERO, Inf, 32f) LAYOUTS(CHECK_ZERO_HINTS, L1, 32f)
-                                  LAYOUTS(CHECK_ZERO_HINTS, L2, 32f)}
+TEST(Norm, ZeroReference) {
+  NORMS(CHECK_ZERO, 8u);
+  NORMS(CHECK_ZERO, 16u);
+  NORMS(CHECK_ZERO, 16s);
+  FOR_LAYOUTS(CHECK_ZERO, Inf, 32f);
+  FOR_LAYOUTS(CHECK_ZERO_HINTS, L1, 32f);
+  FOR_LAYOUTS(CHECK_ZERO_HINTS, L2, 32f);
+}
 
 // Pointers, size, steps; 16u has the steps before the size, and its L1 norm of one image has them first of all.
 TEST(Norm, ChecksInOrder) {
@@ -313,13 +334,13 @@ TEST(Norm, ChecksInOrder) {
   };
 #define CHECK_ORDER(norm, type, ...)                                                                   \
   check(Pxl##type{1}, __VA_ARGS__, pxliNorm_##norm##_##type##_C1R, pxliNormDiff_##norm##_##type##_C1R, \
-        pxliNormRel_##norm##_##type##_C1R);
-  CHECK_ORDER(Inf, 8u, false, pxlErrNullPtr)
-  CHECK_ORDER(L1, 16s, false, pxlErrNullPtr)
-  CHECK_ORDER(Inf, 32f, false, pxlErrNullPtr)
-  CHECK_ORDER(Inf, 16u, true, pxlErrNullPtr)
-  CHECK_ORDER(L1, 16u, true, pxlErrStep)
-  CHECK_ORDER(L2, 16u, true, pxlErrNullPtr)
+        pxliNormRel_##norm##_##type##_C1R)
+  CHECK_ORDER(Inf, 8u, false, pxlErrNullPtr);
+  CHECK_ORDER(L1, 16s, false, pxlErrNullPtr);
+  CHECK_ORDER(Inf, 32f, false, pxlErrNullPtr);
+  CHECK_ORDER(Inf, 16u, true, pxlErrNullPtr);
+  CHECK_ORDER(L1, 16u, true, pxlErrStep);
+  CHECK_ORDER(L2, 16u, true, pxlErrNullPtr);
 }
 
 }  // namespace

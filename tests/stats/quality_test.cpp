@@ -6,7 +6,7 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using Index = PxlResult (*)(const T*, int, const T*, int, PxliRoiSize, Pxl32f*);
+using Index = PxlResult(PXLI_CALL*)(const T*, int, const T*, int, PxliRoiSize, Pxl32f*);
 
 // Sums of products of two rows, in the order that is part of the result.
 float productSum(const std::vector<float>& x, const std::vector<float>& y) {

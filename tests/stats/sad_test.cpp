@@ -4,8 +4,8 @@ namespace pxli::test {
 namespace {
 
 template <class T>
-using Call = PxlResult (*)(const T*, int, PxliRoiSize, const T*, int, PxliRoiSize, Pxl32s*, int, PxliAlgFlags, int,
-                           Pxl8u*);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, const T*, int, PxliRoiSize, Pxl32s*, int, PxliAlgFlags,
+                                   int, Pxl8u*);
 
 // Runs on different numbers of positions and template widths; expected(src, tpl, x, y) is a result.
 template <class T, class D, class Function, class Expected>

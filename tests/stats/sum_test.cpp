@@ -4,7 +4,7 @@ namespace pxli::test {
 namespace {
 
 template <class T, class... Hint>
-using Call = PxlResult (*)(const T*, int, PxliRoiSize, Pxl64f*, Hint...);
+using Call = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, Pxl64f*, Hint...);
 
 // Calls both functions on random images of all shapes and compares with total(row, width, c), the sum of a channel.
 template <class T, class Sum, class Mean, class Total>

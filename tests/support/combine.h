@@ -58,8 +58,8 @@ constexpr Sum<-1> sub;
 // what statusOf(src1, scaleFactor...) gives for some element, or pxlOk.
 template <class P, class... Factor, class Expected>
 void checkImages(
-    Layout layout, PxlResult (*call)(const P*, int, const P*, int, P*, int, PxliRoiSize, Factor...),
-    PxlResult (*callInPlace)(const P*, int, P*, int, PxliRoiSize, Factor...), Expected expected,
+    Layout layout, PxlResult(PXLI_CALL* call)(const P*, int, const P*, int, P*, int, PxliRoiSize, Factor...),
+    PxlResult(PXLI_CALL* callInPlace)(const P*, int, P*, int, PxliRoiSize, Factor...), Expected expected,
     PxlResult (*statusOf)(std::type_identity_t<P>, std::type_identity_t<Factor>...) = [](P, Factor...) -> PxlResult {
       return pxlOk;
     }) {
@@ -98,8 +98,8 @@ using ConstantOf = std::remove_cv_t<std::remove_pointer_t<Value>>;
 // Both forms of a function of an image and constants must give expected(src, constant) for every element, or
 // expected(src, constant, scaleFactor, tiesAway). One-channel functions take the constant as it is, others a pointer.
 template <class P, class Value, class... Factor, class Expected>
-void checkConstants(Layout layout, PxlResult (*call)(const P*, int, Value, P*, int, PxliRoiSize, Factor...),
-                    PxlResult (*callInPlace)(Value, P*, int, PxliRoiSize, Factor...), Expected expected,
+void checkConstants(Layout layout, PxlResult(PXLI_CALL* call)(const P*, int, Value, P*, int, PxliRoiSize, Factor...),
+                    PxlResult(PXLI_CALL* callInPlace)(Value, P*, int, PxliRoiSize, Factor...), Expected expected,
                     ConstantOf<Value> (*randomConstant)() = randomPixel<ConstantOf<Value>>) {
   forShapes([&](int width, int shift) {
     const int n = width * layout.channels, factor = nextScaleFactor();

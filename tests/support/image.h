@@ -65,15 +65,16 @@ T randomValue() {
   }
 }
 
-// `width` elements in each of `height` rows, the first one `shift` elements and an odd byte behind a 64-byte boundary (on
-// it if shift is 0), and `gap` guard elements between the rows. Every byte outside the rows must keep its value until `expectGuards`.
+// `width` elements in each of `height` rows, the first one `shift` elements and an odd byte behind a 64-byte boundary
+// (on it if shift is 0). Between the rows are `gap` guard elements and `more` guard bytes, for functions that take any
+// step. Every byte outside the rows must keep its value until `expectGuards`.
 template <class T>
 class TestImage {
  public:
-  TestImage(int width, int height, int shift = 0, int gap = 3)
+  TestImage(int width, int height, int shift = 0, int gap = 3, int more = 0)
       : width_(width),
         height_(height),
-        step_((width + gap) * static_cast<int>(sizeof(T))),
+        step_((width + gap) * static_cast<int>(sizeof(T)) + more),
         block_(margin + shift * sizeof(T) + 1 + static_cast<size_t>(step_) * height + margin, guard) {
     const size_t misaligned = reinterpret_cast<uintptr_t>(block_.data()) % 64;
     start_ = margin - misaligned + shift * sizeof(T) + (shift != 0);

@@ -174,6 +174,27 @@ TEST(AdaptiveThreshold, StateMayMove) {
   EXPECT_EQ(threshold(state), pxlErrStateMismatch);
 }
 
+// Where all pixels are alike, a delta of nearly nothing decides: every bit of the sums and products counts. The largest
+// mask is the last whose sums have 32 bits.
+TEST(AdaptiveThreshold, GreysUnderLargeMasks) {
+  const PxliRoiSize size{17, 1};
+  for (int mask : {301, 2047}) {
+    int bufferSize = 0;
+    EXPECT_EQ(pxliThresholdAdaptiveBoxGetBufferSize(size, {mask, mask}, pixelType8u, 1, &bufferSize), pxlOk);
+    std::vector<Pxl8u> buffer(bufferSize);
+    for (int grey : {1, 85, 127, 128, 170, 255}) {
+      SCOPED_TRACE(::testing::Message() << "grey " << grey << ", mask " << mask);
+      for (Pxl32f delta : {0.0f, 1e-9f}) {
+        std::vector<Pxl8u> image(size.width, static_cast<Pxl8u>(grey));
+        EXPECT_EQ(pxliThresholdAdaptiveBox_8u_C1IR(image.data(), size.width, size, {mask, mask}, delta, above,
+                                                   otherwise, borderReplicate, 0, buffer.data()),
+                  pxlOk);
+        EXPECT_EQ(image, std::vector<Pxl8u>(size.width, delta > 0 ? above : otherwise));
+      }
+    }
+  }
+}
+
 // Sums over masks of this size need more than 32 bits.
 TEST(AdaptiveThreshold, HugeMask) {
   const int mask = 2055;

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "support/image.h"
+#include "support/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -35,8 +36,8 @@ bool holds(PxlCompareOp op, T x, T y) {
 // The functions for two images and for an image and constants must give 255 where passes(x, y) for all channels of a
 // pixel but alpha, else 0.
 template <class T, class Value, class Rule>
-void checkMasks(Layout layout, PxlResult (*call)(const T*, int, const T*, int, Pxl8u*, int, PxliRoiSize, Rule),
-                PxlResult (*callWithConstants)(const T*, int, Value, Pxl8u*, int, PxliRoiSize, Rule),
+void checkMasks(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, const T*, int, Pxl8u*, int, PxliRoiSize, Rule),
+                PxlResult(PXLI_CALL* callWithConstants)(const T*, int, Value, Pxl8u*, int, PxliRoiSize, Rule),
                 std::type_identity_t<Rule> rule, auto passes) {
   forShapes([&](int width, int shift) {
     const PxliRoiSize size{width, 3};
@@ -74,12 +75,11 @@ void checkMasks(Layout layout, PxlResult (*call)(const T*, int, const T*, int, P
     checkMasks(layout, pxliCompare_##type##_##layout##R, pxliCompareC_##type##_##layout##R, op, \
                [op](auto x, auto y) { return holds(op, x, y); });                               \
   }
-#define CHECK_TYPE(type) CHECK(type, C1) CHECK(type, C3) CHECK(type, C4) CHECK(type, AC4)
 
-TEST(Compare, Unsigned8) { CHECK_TYPE(8u); }
-TEST(Compare, Unsigned16) { CHECK_TYPE(16u); }
-TEST(Compare, Signed16) { CHECK_TYPE(16s); }
-TEST(Compare, Floats) { CHECK_TYPE(32f); }
+TEST(Compare, Unsigned8) { FOR_LAYOUTS(CHECK, 8u); }
+TEST(Compare, Unsigned16) { FOR_LAYOUTS(CHECK, 16u); }
+TEST(Compare, Signed16) { FOR_LAYOUTS(CHECK, 16s); }
+TEST(Compare, Floats) { FOR_LAYOUTS(CHECK, 32f); }
 
 TEST(Compare, WithinATolerance) {
   const auto near = [](Pxl32f x, Pxl32f y) { return std::fabs(x - y) <= 1; };

@@ -31,23 +31,26 @@ const auto replaceOutside = []<class T>(T x, int c) { return x > high<T>[c] ? ab
 
 #define CHECK(variant, type, layout, ...)                                                                           \
   checkUnary(layout, pxliThreshold##variant##_##type##_##layout##R, pxliThreshold##variant##_##type##_##layout##IR, \
-             __VA_ARGS__);
-#define CHECK_VALUES(type, layout)                         \
-  CHECK(_GTVal, type, layout, replaceAbove, t, valueAbove) \
+             __VA_ARGS__)
+#define CHECK_VALUES(type, layout)                          \
+  CHECK(_GTVal, type, layout, replaceAbove, t, valueAbove); \
   CHECK(_LTVal, type, layout, replaceBelow, t, valueBelow)
-#define CHECK_ALL(type, layout)                                                      \
-  CHECK(, type, layout, clampAbove, t, cmpGreater)                                   \
-  CHECK(, type, layout, clampBelow, t, cmpLess)                                      \
-  CHECK(_GT, type, layout, clampAbove, t)                                            \
-  CHECK(_LT, type, layout, clampBelow, t)                                            \
-  CHECK(_Val, type, layout, replaceAbove, t, valueAbove, cmpGreater)                 \
-  CHECK(_Val, type, layout, replaceBelow, t, valueBelow, cmpLess)                    \
-  CHECK(_LTValGTVal, type, layout, replaceOutside, t, valueBelow, tHigh, valueAbove) \
+#define CHECK_ALL(type, layout)                                                       \
+  CHECK(, type, layout, clampAbove, t, cmpGreater);                                   \
+  CHECK(, type, layout, clampBelow, t, cmpLess);                                      \
+  CHECK(_GT, type, layout, clampAbove, t);                                            \
+  CHECK(_LT, type, layout, clampBelow, t);                                            \
+  CHECK(_Val, type, layout, replaceAbove, t, valueAbove, cmpGreater);                 \
+  CHECK(_Val, type, layout, replaceBelow, t, valueBelow, cmpLess);                    \
+  CHECK(_LTValGTVal, type, layout, replaceOutside, t, valueBelow, tHigh, valueAbove); \
   CHECK_VALUES(type, layout)
 #define CHECK_TYPE(type)                                                                    \
   using T = Pxl##type;                                                                      \
   const Constants<T> t{low<T>}, tHigh{high<T>}, valueBelow{below<T>}, valueAbove{above<T>}; \
-  CHECK_ALL(type, C1) CHECK_ALL(type, C3) CHECK_ALL(type, AC4) CHECK_VALUES(type, C4)
+  CHECK_ALL(type, C1);                                                                      \
+  CHECK_ALL(type, C3);                                                                      \
+  CHECK_ALL(type, AC4);                                                                     \
+  CHECK_VALUES(type, C4)
 
 TEST(Threshold, Unsigned8) { CHECK_TYPE(8u); }
 TEST(Threshold, Unsigned16) { CHECK_TYPE(16u); }

@@ -1,5 +1,5 @@
 // These functions are not exported: the test has a copy of its own.
-#include "arith/vector_math.cpp"
+#include "frame/vector_math.cpp"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "arith/vector_math.h"
+#include "frame/vector_math.h"
 
 #include <array>
 #include <bit>
@@ -15,8 +15,6 @@ constexpr float infinity = std::numeric_limits<float>::infinity();
 constexpr int32_t signBit = std::numeric_limits<int32_t>::min();
 
 constexpr int32_t bitsOf(float x) { return std::bit_cast<int32_t>(x); }
-
-bool any(Vec<int32_t> mask) { return _mm_movemask_ps(as<float>(mask)) != 0; }
 
 // The elements of a register as indices.
 std::array<size_t, 4> indices(Vec<uint32_t> v) {
@@ -196,25 +194,10 @@ struct Atan2 {
     const Vec<int32_t> extremes = extreme(yBits) | extreme(xBits);
     if (!any(extremes)) return result;
     for (int i = 0; i < 4; ++i) {
-      if (extremes[i]) result[i] = std::isnan(x[i]) || std::isnan(y[i]) ? y[i] + x[i] : exact(y[i], x[i]);
+      if (extremes[i])
+        result[i] = std::isnan(x[i]) || std::isnan(y[i]) ? y[i] + x[i] : static_cast<float>(seriesAngle(y[i], x[i]));
     }
     return result;
-  }
-
-  // The angle in double precision, for numbers that are not both zero.
-  static float exact(double y, double x) {
-    double ay = std::abs(y), ax = std::abs(x);
-    if (std::isinf(ay) || std::isinf(ax)) {
-      ay = std::isinf(ay);
-      ax = std::isinf(ax);
-    }
-    const double t = std::min(ay, ax) / std::max(ay, ax);
-    const bool steep = t > 0.4;
-    const double r = steep ? (t - 1) / (t + 1) : t;
-    double angle = (steep ? pi / 4 : 0) + seriesArcTangent(r, -r * r);
-    if (ay > ax) angle = pi / 2 - angle;
-    if (std::signbit(x)) angle = pi - angle;
-    return static_cast<float>(std::copysign(angle, y));
   }
 };
 
