@@ -103,7 +103,15 @@ double kernel(Kind kind, double t) {
                     : (-b - 6 * c) * t * t * t + (6 * b + 30 * c) * t * t + (-12 * b - 48 * c) * t + 8 * b + 24 * c) /
              6;
     case lanczos2:
-      return t < 2 ? sinc(t) * sinc(t / 2) : 0;
+    case lanczos3: {
+      // These come from tables, between whose values they run straight.
+      const int lobes = kind == lanczos2 ? 2 : 3, perUnit = kind == lanczos2 ? 200 : 100;
+      const auto value = [=](double k) {
+        return k < lobes * perUnit ? sinc(k / perUnit) * sinc(k / perUnit / lobes) : 0;
+      };
+      const double k = std::floor(t * perUnit);
+      return value(k) + (value(k + 1) - value(k)) * (t * perUnit - k);
+    }
     default:
       return t < 3 ? sinc(t) * sinc(t / 3) : 0;
   }
@@ -163,8 +171,7 @@ void testType(std::initializer_list<std::pair<int, Functions<T>>> functions) {
                   if (weight != 0) expected += weight * from.at(u * channels + channel, v);
                 }
               }
-              // The Lanczos kernels come from tables.
-              double tolerance = range * (kind == lanczos2 || kind == lanczos3 ? 3e-5 : 3e-6);
+              double tolerance = range * 3e-6;
               if constexpr (std::is_integral_v<T>) {
                 // Smooth reductions cut off what others round.
                 if (isSmooth(kind)) expected = expected > 0 ? expected - 0.5 : expected + 0.5;
