@@ -2,9 +2,9 @@
 //
 //   result(x, y) = the sum of kernel(i, j) * source(x + i, y + j)
 //
-// A convolution is the same with the kernel turned by half a turn. Images and kernels are whatever reads numbers like a
-// Channel does. Two tiles that lie side by side are the real and the imaginary parts of one complex tile: the kernel is
-// real, so their results come out apart again.
+// A convolution is the same with the kernel turned by half a turn: its last pixel first, steps and strides negative.
+// Two tiles that lie side by side are the real and the imaginary parts of one complex tile: the kernel is real, so
+// their results come out apart again.
 #pragma once
 
 #include "transform/fourier.h"
@@ -12,23 +12,45 @@
 namespace pxli {
 
 // One channel of an image, as numbers of type T, with zeros all around it.
-template <class T, int C, class S>
-struct Channel {
-  Image<const S> image;  // from the channel's first element on
-  PxliRoiSize size;
+template <class T>
+class Channel {
+ public:
+  // `image` begins with the channel; its pixels are `stride` elements apart. `corner` is where the first one lies.
+  template <class S>
+  Channel(const Image<const S>& image, ptrdiff_t stride, PxliRoiSize size, PxliOffset corner = {0, 0})
+      : bytes_(reinterpret_cast<const char*>(image.data), image.step),
+        element_(sizeof(S)),
+        stride_(stride * element_),
+        size_(size),
+        corner_(corner),
+        convert_(stride == 1 ? convert<S, sizeof(S)> : convert<S, 0>) {}
+
+  void toNext() { bytes_.data += element_; }
 
   // n numbers of row y from column x on.
   void read(ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* to) const {
-    const bool hasRow = y >= 0 && y < size.height;
+    x -= corner_.x;
+    y -= corner_.y;
+    const bool hasRow = y >= 0 && y < size_.height;
     const ptrdiff_t first = hasRow ? std::clamp<ptrdiff_t>(-x, 0, n) : n;
-    const ptrdiff_t last = std::clamp<ptrdiff_t>(size.width - x, first, n);
+    const ptrdiff_t last = std::clamp<ptrdiff_t>(size_.width - x, first, n);
     std::fill(to, to + first, T{0});
-    if (first < last) {
-      const S* from = image.row(y) + (x + first) * C;
-      for (ptrdiff_t i = 0; i < last - first; ++i) to[first + i] = static_cast<T>(getElement(from + i * C));
-    }
+    if (first < last) convert_(bytes_.row(y) + (x + first) * stride_, stride_, last - first, to + first);
     std::fill(to + last, to + n, T{0});
   }
+
+ private:
+  template <class S, int knownStride>
+  static void convert(const char* from, ptrdiff_t stride, ptrdiff_t n, T* to) {
+    if (knownStride != 0) stride = knownStride;
+    for (ptrdiff_t i = 0; i < n; ++i) to[i] = static_cast<T>(getElement(reinterpret_cast<const S*>(from + i * stride)));
+  }
+
+  Image<const char> bytes_;
+  ptrdiff_t element_, stride_;
+  PxliRoiSize size_;
+  PxliOffset corner_;
+  void (*convert_)(const char*, ptrdiff_t, ptrdiff_t, T*);
 };
 
 // The next length of a transform that has small factors, and whole strips of columns.
@@ -76,8 +98,10 @@ class TileCorrelation {
   // False where memory can't be had.
   explicit operator bool() const { return tile_ && spectrum_ && row_ && column_ && work_ && lines_; }
 
-  template <class Kernel>
-  void setKernel(const Kernel& kernel) {
+  // The rows of results in a tile.
+  ptrdiff_t resultRows() const { return height() - kernel_.height + 1; }
+
+  void setKernel(const Channel<T>& kernel) {
     transformRows(kernel, 0, 0, kernel_.height, width());
     const Vec<T> factor = splat(T{1} / (static_cast<T>(width()) * static_cast<T>(height())));
     forStrips([&](P* columns, ptrdiff_t n, ptrdiff_t i) {
@@ -88,11 +112,11 @@ class TileCorrelation {
 
   // Calls use(x, y, n, results) for n results from (x, y) on: the rows of a pair of tiles from top to bottom, then
   // those of the next one.
-  template <class Source, class Use>
-  void correlate(const Source& source, Use use) {
-    const ptrdiff_t w = width() - kernel_.width + 1, h = height() - kernel_.height + 1;
-    for (ptrdiff_t y = 0; y < results_.height; y += h) {
-      const ptrdiff_t rows = std::min(h, results_.height - y);
+  template <class Use>
+  void correlate(const Channel<T>& source, Use use) {
+    const ptrdiff_t w = width() - kernel_.width + 1;
+    for (ptrdiff_t y = 0; y < results_.height; y += resultRows()) {
+      const ptrdiff_t rows = std::min(resultRows(), results_.height - y);
       for (ptrdiff_t x = 0; x < results_.width; x += 2 * w) {
         transformRows(source, x, y, rows + kernel_.height - 1, w);
         forStrips([&](P* columns, ptrdiff_t n, ptrdiff_t i) {
@@ -100,8 +124,7 @@ class TileCorrelation {
           for (ptrdiff_t k = 0; k < n; ++k) columns[k] = (z[k] * spectrum_[i + k]).swapped();
           std::copy_n(column_(columns, together), n, &tile_[i]);
         });
-        transformBack(w, rows,
-                      [&](ptrdiff_t r, const T* line) { use(x, y + r, std::min(2 * w, results_.width - x), line); });
+        transformBack(w, rows, [&](ptrdiff_t r, T* line) { use(x, y + r, std::min(2 * w, results_.width - x), line); });
       }
     }
   }
@@ -129,7 +152,7 @@ class TileCorrelation {
 
   ptrdiff_t width() const { return row_.length(); }
   ptrdiff_t height() const { return column_.length(); }
-  ptrdiff_t lineLength() const { return 2 * width() + L; }
+  ptrdiff_t lineLength() const { return 2 * width() + 16; }
   T* line(ptrdiff_t i) const { return &lines_[i * lineLength()]; }
 
   // The tile is kept in strips that are transformed at once.
@@ -153,8 +176,7 @@ class TileCorrelation {
   }
 
   // The second tile lies `apart` columns further right.
-  template <class Source>
-  void transformRows(const Source& source, ptrdiff_t x, ptrdiff_t y, ptrdiff_t rows, ptrdiff_t apart) {
+  void transformRows(const Channel<T>& source, ptrdiff_t x, ptrdiff_t y, ptrdiff_t rows, ptrdiff_t apart) {
     ptrdiff_t r = 0;
     for (; r < rows; r += L) {
       for (ptrdiff_t l = 0; l < L; ++l) source.read(x, y + r + l, apart + width(), line(l));
