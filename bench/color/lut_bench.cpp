@@ -49,12 +49,14 @@ const bool registered = [] {
   several<Pxl16u>("LUT_16u_C3R", 3, pxliLUT_16u_C3R);
   one<Pxl16u>("LUT_Linear_16u_C1R", pxliLUT_Linear_16u_C1R);
   one<Pxl16s>("LUT_Cubic_16s_C1R", pxliLUT_Cubic_16s_C1R);
-  one<Pxl16u>("LUT_16u_C1R 1920 x 2", pxliLUT_16u_C1R, {1920, 2});
-  one<Pxl16u>("LUT_Linear_16u_C1R 1920 x 2", pxliLUT_Linear_16u_C1R, {1920, 2});
-  one<Pxl16u>("LUT_Cubic_16u_C1R 1920 x 2", pxliLUT_Cubic_16u_C1R, {1920, 2});
-  one<Pxl16u>("LUT_16u_C1R 1920 x 3", pxliLUT_16u_C1R, {1920, 3});
-  one<Pxl16u>("LUT_Linear_16u_C1R 1920 x 3", pxliLUT_Linear_16u_C1R, {1920, 3});
-  one<Pxl16u>("LUT_Cubic_16u_C1R 1920 x 3", pxliLUT_Cubic_16u_C1R, {1920, 3});
+  // On both sides of the size from which on there is a table.
+  const auto fewRows = [](const std::string& name, auto call) {
+    one<Pxl16u>(name + " 1920 x 2", call, {1920, 2});
+    one<Pxl16u>(name + " 1920 x 3", call, {1920, 3});
+  };
+  fewRows("LUT_16u_C1R", pxliLUT_16u_C1R);
+  fewRows("LUT_Linear_16u_C1R", pxliLUT_Linear_16u_C1R);
+  fewRows("LUT_Cubic_16u_C1R", pxliLUT_Cubic_16u_C1R);
   one<Pxl32f>("LUT_32f_C1R", pxliLUT_32f_C1R);
   one<Pxl32f>("LUT_Linear_32f_C1R", pxliLUT_Linear_32f_C1R);
   one<Pxl32f>("LUT_Cubic_32f_C1R", pxliLUT_Cubic_32f_C1R);

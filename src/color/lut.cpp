@@ -9,43 +9,50 @@
 namespace pxli {
 namespace {
 
+// All functions here take the points of each channel.
+
 template <Layout layout, template <class> class Curve, class T>
-PxlResult search(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst, const Points<T>* points) {
-  Search<Curve, T> channel[constantsOf(layout)];
-  for (auto& search : channel) {
+PxlResult replaceBySearch(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst,
+                          const Points<T>* points) {
+  Search<Curve, T> searches[constantsOf(layout)];
+  for (auto& search : searches) {
     if (!search.prepare(*points++)) return pxlErrNoMem;
   }
-  replaceRegion<layout>(roiSize, src, dst, [&channel](int c, T x) { return channel[c](x); });
+  replaceRegion<layout>(roiSize, src, dst, [&searches](int c, T x) { return searches[c](x); });
   return pxlOk;
 }
 
-// With points for each channel.
+template <Layout layout, template <class> class Curve, class T>
+PxlResult replaceByTable(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst, const Points<T>* points) {
+  constexpr int count = constantsOf(layout), entries = highest<T> - lowest<T> + 1;
+  if constexpr (sizeof(T) == 1) {
+    T tables[count][entries];
+    for (T* table : tables) fillTable<Curve>(*points++, table);
+    replaceBytes<layout>(roiSize, src, dst, tables);
+  } else {
+    const auto tables = allocElems<T>(count * entries);
+    if (!tables) return pxlErrNoMem;
+    for (int c = 0; c < count; ++c) fillTable<Curve>(points[c], &tables[c * entries]);
+    const T* zero = &tables[-lowest<T>];
+    replaceRegion<layout>(roiSize, src, dst, [zero](int c, T x) { return zero[c * entries + x]; });
+  }
+  return pxlOk;
+}
+
 template <Layout layout, template <class> class Curve, class T>
 PxlResult replace(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst, const Points<T>* points) {
-  constexpr int count = constantsOf(layout);
-  const Points<T>* end = points + count;
+  const Points<T>* end = points + constantsOf(layout);
   if constexpr (std::is_same_v<Curve<T>, Cubic<T>>) {
     const auto hasNoCubic = [](const Points<T>& p) { return p.count < 4; };
     if (std::any_of(points, end, hasNoCubic)) return replace<layout, Linear>(roiSize, src, dst, points);
   }
-  if constexpr (sizeof(T) == 1) {
-    T tables[count][256];
-    for (T* table : tables) fillTable<Curve>(*points++, table);
-    replaceBytes<layout>(roiSize, src, dst, tables);
-    return pxlOk;
-  } else if constexpr (sizeof(T) == 2) {
-    constexpr int64_t fewPixels = 4096;  // take less time than a table
-    if (int64_t{roiSize.width} * roiSize.height > fewPixels || !std::all_of(points, end, isRising<T>)) {
-      constexpr int entries = 1 << 16;
-      const auto tables = allocElems<T>(count * entries);
-      if (!tables) return pxlErrNoMem;
-      for (int c = 0; c < count; ++c) fillTable<Curve>(points[c], &tables[c * entries]);
-      replaceRegion<layout>(roiSize, src, dst,
-                            [zero = tables.get() - lowest<T>](int c, T x) { return zero[c * entries + x]; });
-      return pxlOk;
+  if constexpr (std::is_integral_v<T>) {
+    constexpr int64_t fewPixels = sizeof(T) == 1 ? 0 : 4096;  // take less time than the table
+    if (int64_t{roiSize.width} * roiSize.height > fewPixels || !std::all_of(points, end, isOrderly<T>)) {
+      return replaceByTable<layout, Curve>(roiSize, src, dst, points);
     }
   }
-  if constexpr (sizeof(T) > 1) return search<layout, Curve>(roiSize, src, dst, points);
+  return replaceBySearch<layout, Curve>(roiSize, src, dst, points);
 }
 
 template <Layout layout, template <class> class Curve, class T>

@@ -7,16 +7,18 @@
 
 namespace pxli {
 
-// dst = op(src) for n elements. Registers of 16-bit results take less time than one store for each. dst may be src.
+// dst = op(src) for n elements. Results that are put together in registers take less time than a store for each; for
+// bytes that is not so. dst may be src.
 template <class S, class D, class Op>
 [[gnu::flatten]] void replaceRow(ptrdiff_t n, const S* src, D* dst, Op op) {
-  if constexpr (sizeof(D) == 2) {
+  if constexpr (sizeof(D) % 2 == 0) {
     for (; n >= lanes<D>; n -= lanes<D>, src += lanes<D>, dst += lanes<D>) {
       Vec<D> results;
       for (int i = 0; i < lanes<D>; ++i) results[i] = op(getElement(src + i));
       store(dst, results);
     }
   }
+#pragma GCC unroll 4
   for (; n > 0; --n) putElement(dst++, op(getElement(src++)));
 }
 

@@ -39,6 +39,17 @@ void checkLayout(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, in
     return result;
   };
   checkUnary(layout, call, callInPlace, expected, values, levels, counts);
+  // Tables of 65,536 entries, for 16-bit values and for pairs of bytes, are only made for more pixels.
+  const int rows = sizeof(T) == 1 ? 64 : 4;
+  if (sizeof(T) == 4 || (sizeof(T) == 1 && layout.channels > 1)) return;
+  TestImage<T> src(1025 * layout.channels, rows), dst(src.width(), rows);
+  src.fillRandom();
+  const TestImage<T> before = dst.fillRandom();
+  EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), {1025, rows}, values, levels, counts), pxlOk);
+  expectImage(dst, [&](int x, int y) {
+    const int c = x % layout.channels;
+    return layout.alpha && c == 3 ? before.at(x, y) : expected(src.at(x, y), c);
+  });
 }
 
 #define CHECK_FAMILY(name, type, layout) \
