@@ -18,6 +18,8 @@
 #include "pxli/arith/sqr_sqrt.h"
 #include "pxli/arith/div.h"
 #include "pxli/arith/logic.h"
+#include "pxli/color/lut.h"
+#include "pxli/color/palette.h"
 #include "pxli/data/bits.h"
 #include "pxli/data/border.h"
 #include "pxli/data/channels.h"
