@@ -50,6 +50,8 @@
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"
 #include "pxli/stats/dot_product.h"
+#include "pxli/stats/histogram.h"
+#include "pxli/stats/histogram_state.h"
 #include "pxli/stats/min_max.h"
 #include "pxli/stats/norm.h"
 #include "pxli/stats/quality.h"
