@@ -53,6 +53,7 @@
 #include "pxli/stats/histogram.h"
 #include "pxli/stats/histogram_state.h"
 #include "pxli/stats/min_max.h"
+#include "pxli/stats/moments.h"
 #include "pxli/stats/norm.h"
 #include "pxli/stats/quality.h"
 #include "pxli/stats/sad.h"
