@@ -5,39 +5,24 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
-#include "frame/rows.h"
+#include "frame/value_counts.h"
 
 namespace pxli {
 namespace {
 
 constexpr int levels = 256;
 
-// Equal neighbours would wait for each other's count: each of four pixels has a table of its own.
-void countLevels(Image<const Pxl8u> src, PxliRoiSize size, double* counts) {
-  uint64_t tables[4][levels] = {};
-  for (ptrdiff_t y = 0; y < size.height; ++y) {
-    const Pxl8u* row = src.row(y);
-    ptrdiff_t x = 0;
-    for (; x <= size.width - 4; x += 4) {
-      for (int k = 0; k < 4; ++k) ++tables[k][row[x + k]];
-    }
-    for (; x < size.width; ++x) ++tables[0][row[x]];
-  }
-  for (int i = 0; i < levels; ++i)
-    counts[i] = static_cast<double>(tables[0][i] + tables[1][i] + tables[2][i] + tables[3][i]);
-}
-
 // Where levels are equally good the lowest one wins, which holds only as long as each step is rounded as written.
-Pxl8u bestLevel(const double* counts, double pixels) {
+Pxl8u bestLevel(const size_t (&counts)[levels], double pixels) {
   constexpr double least = 0x1p-23;
   const double share = 1 / pixels;
   double mean = 0;
-  for (int i = 0; i < levels; ++i) mean += (i + 0.5) * counts[i];
+  for (int i = 0; i < levels; ++i) mean += (i + 0.5) * static_cast<double>(counts[i]);
   mean *= share;
   double darkWeight = 0, darkMoment = 0, bestVariance = 0;
   int best = 0;
   for (int i = 0; i < levels; ++i) {
-    const double weight = counts[i] * share;
+    const double weight = static_cast<double>(counts[i]) * share;
     darkWeight += weight;
     darkMoment += weight * (i + 0.5);
     const double brightWeight = 1 - darkWeight;
@@ -57,8 +42,8 @@ PxlResult computeThreshold(const Pxl8u* src, int srcStep, PxliRoiSize roiSize, P
   if (PxlResult error =
           firstError(checkPointers(src, threshold), checkSize(roiSize), require(roiSize.width <= srcStep, pxlErrStep)))
     return error;
-  double counts[levels];
-  countLevels(Image(src, srcStep), roiSize, counts);
+  size_t counts[levels];
+  countBytes(Image(src, srcStep), roiSize, 1, counts);
   *threshold = bestLevel(counts, static_cast<double>(roiSize.width) * roiSize.height);
   return pxlOk;
 }
