@@ -110,10 +110,10 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
       storeVec(sums + i + 1, before + change);
       before += as<int32_t>(_mm_shuffle_epi32(as<long long>(change), 0xff));
     }
-  } else if constexpr (C > 1 && sizeof(Sum) == 4) {
+  } else if constexpr (C > 1 && C <= lanes<Sum>) {
     // A pixel in a register. That of three channels is followed by an element of the next one.
     Vec<Sum> pixel = loadVec(sums);
-    for (; i <= end - 4; i += C) {
+    for (; i <= end - lanes<Sum>; i += C) {
       pixel += loadVec(entering + i) - loadVec(leaving + i);
       storeVec(sums + i + C, pixel);
     }

@@ -2,6 +2,7 @@
 #include <cmath>
 #include <complex>
 #include <functional>
+#include <numbers>
 
 #include "support/image.h"
 
@@ -11,7 +12,7 @@ namespace {
 using Number = std::complex<double>;
 
 // exp(-2 pi i k / n)
-Number root(int64_t k, int n) { return std::polar(1.0, -2 * M_PI * static_cast<double>(k % n) / n); }
+Number root(int64_t k, int n) { return std::polar(1.0, -2 * std::numbers::pi * static_cast<double>(k % n) / n); }
 
 // The transform of a line, by its definition.
 std::vector<Number> transformLine(const std::vector<Number>& x) {
