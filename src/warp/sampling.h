@@ -14,10 +14,10 @@
 
 namespace pxli {
 
-// How many positions are worked on together. Registers read up to three more.
-constexpr int blockSize = 256;
+// How many positions are worked on together. Registers take them in groups, also behind the last one that counts.
+constexpr int blockSize = 256, groupSize = 16;
 struct Positions {
-  double x[blockSize + 3] = {}, y[blockSize + 3] = {};
+  double x[blockSize] = {}, y[blockSize] = {};
 };
 
 constexpr int maxPlanes = 4;
@@ -37,8 +37,8 @@ using Sampler = void (*)(const Source& src, const double* x, const double* y, in
 // Cells: the first pixel of those that are blended, in bytes from the start of a plane, and the distances to it.
 
 struct Cells {
-  int64_t offset[blockSize + 3];
-  int32_t x[blockSize + 3], y[blockSize + 3];
+  int64_t offset[blockSize];
+  int32_t x[blockSize], y[blockSize];
 };
 
 // The even elements of two registers, and the odd ones.
@@ -59,8 +59,8 @@ struct Axis {
 
   explicit Axis(int length) : last(splat(length - 1.0)), lastCell(splat(static_cast<double>(length - taps))) {}
 
-  // The cells of four positions in the lower halves of 64 bits.
-  std::array<Vec<uint32_t>, 2> split(const double* p, int32_t* distance) const {
+  // The cells of four positions.
+  __m128i split(const double* p, int32_t* distance) const {
     __m128i cell[2], rest[2];
     for (int k = 0; k < 2; ++k) {
       Vec<double> v = minimum(maximum(loadVec(p + 2 * k), Vec<double>{}), last);  // also of what is no number
@@ -72,43 +72,58 @@ struct Axis {
       rest[k] = units == 0 ? as<long long>(Vec<float>(_mm_cvtpd_ps(v))) : _mm_cvtpd_epi32(v * double{units});
     }
     storeVec(distance, as<int32_t>(_mm_unpacklo_epi64(rest[0], rest[1])));
-    const __m128i zero = {};
-    return {as<uint32_t>(_mm_unpacklo_epi32(cell[0], zero)), as<uint32_t>(_mm_unpacklo_epi32(cell[1], zero))};
+    return _mm_unpacklo_epi64(cell[0], cell[1]);
   }
 };
+
+// Finds the pixels of n positions, up to the end of a group. column(i) and row(i) give four numbers from i on.
+template <class Column, class Row>
+void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column column, Row row) {
+  const __m128i size = _mm_set1_epi64x(pixelSize), step = _mm_set1_epi64x(std::abs(src.step)), zero = {};
+  for (int i = 0; i < n; i += groupSize) {
+    for (int k = i; k < i + groupSize; k += 4) {
+      const __m128i x = column(k), y = row(k);
+      const auto store = [&](int64_t* p, __m128i x, __m128i y) {
+        const auto across = as<int64_t>(_mm_mul_epu32(x, size)), down = as<int64_t>(_mm_mul_epu32(y, step));
+        storeVec(p, src.step < 0 ? across - down : across + down);
+      };
+      store(offset + k, _mm_unpacklo_epi32(x, zero), _mm_unpacklo_epi32(y, zero));
+      store(offset + k + 2, _mm_unpackhi_epi32(x, zero), _mm_unpackhi_epi32(y, zero));
+    }
+  }
+}
 
 template <int taps, int units>
 [[gnu::noinline]] void findCells(const Source& src, const double* x, const double* y, int n, int pixelSize,
                                  Cells& cells) {
   const Axis<taps, units> columns(src.width), rows(src.height);
-  const __m128i size = _mm_set1_epi64x(pixelSize), step = _mm_set1_epi64x(std::abs(src.step));
-  for (int i = 0; i < n; i += 4) {
-    const auto column = columns.split(x + i, cells.x + i), row = rows.split(y + i, cells.y + i);
-    for (int k = 0; k < 2; ++k) {
-      const auto across = as<int64_t>(_mm_mul_epu32(as<long long>(column[k]), size)),
-                 down = as<int64_t>(_mm_mul_epu32(as<long long>(row[k]), step));
-      storeVec(cells.offset + i + 2 * k, src.step < 0 ? across - down : across + down);
-    }
-  }
+  findPixels(
+      src, n, pixelSize, cells.offset, [&](int i) { return columns.split(x + i, cells.x + i); },
+      [&](int i) { return rows.split(y + i, cells.y + i); });
 }
 
 // The nearest pixel, of two the further one or, if `toEven`, the one with the even number.
 template <bool toEven>
-void findPixels(const Source& src, const double* x, const double* y, int n, int pixelSize, int64_t* offset) {
-  const auto nearest = [](double p, int length) {
-    const Vec<double> v = minimum(maximum(splat(p), Vec<double>{}), splat(length - 1.0));
-    return toEven ? _mm_cvtsd_si32(v) : static_cast<int>(std::min(v[0] + 0.5, length - 1.0));
+[[gnu::noinline]] void findNearest(const Source& src, const double* x, const double* y, int n, int pixelSize,
+                                   int64_t* offset) {
+  const auto nearest = [](const double* p, int length) {
+    const Vec<double> last = splat(length - 1.0);
+    const auto two = [=](const double* p) {
+      const Vec<double> v = minimum(maximum(loadVec(p), Vec<double>{}), last);
+      return toEven ? _mm_cvtpd_epi32(v) : _mm_cvttpd_epi32(minimum(v + 0.5, last));
+    };
+    return _mm_unpacklo_epi64(two(p), two(p + 2));
   };
-  for (int i = 0; i < n; ++i) {
-    offset[i] = ptrdiff_t{nearest(x[i], src.width)} * pixelSize + nearest(y[i], src.height) * src.step;
-  }
+  findPixels(
+      src, n, pixelSize, offset, [&](int i) { return nearest(x + i, src.width); },
+      [&](int i) { return nearest(y + i, src.height); });
 }
 
 // Pixels of any type, by their size. Where fewer bytes are copied, the destination keeps its others.
 template <int size, int copied, bool toEven>
 void sampleNearest(const Source& src, const double* x, const double* y, int n, const Target& to) {
   int64_t offset[blockSize];
-  findPixels<toEven>(src, x, y, n, size, offset);
+  findNearest<toEven>(src, x, y, n, size, offset);
   for (int plane = 0; plane < src.planeCount; ++plane) {
     for (int i = 0; i < n; ++i) std::memcpy(to[plane] + i * size, src.planes[plane] + offset[i], copied);
   }

@@ -122,7 +122,7 @@ void expectWarped(const std::vector<Warp<T>>& formats, const Matrix& matrix, boo
 }
 
 const Matrix slanted = {{{0.93, -0.41, 9.37}, {0.31, 0.84, 1.29}}}, mirrored = {{{-0.7, 0.1, 27.3}, {0.2, 1.3, -2.2}}},
-             toSource = {{{0.71, 0.23, -1.3}, {-0.19, 0.8, 2.7}}};
+             toSource = {{{0.7113, 0.2317, -1.3719}, {-0.1913, 0.8011, 2.7123}}};
 
 TEST(WarpAffine, MovesPixelsByAMatrix) {
   const auto expect = [](const auto& formats) {
