@@ -69,5 +69,7 @@
 #include "pxli/threshold/threshold.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
+#include "pxli/warp/affine.h"
+#include "pxli/warp/rotate.h"
 
 #endif

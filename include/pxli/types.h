@@ -76,6 +76,7 @@ enum {
   pxlWarnDivByZero = 6,         /* division by zero met; relative norm with a zero reference */
   pxlWarnLnZero = 7,            /* logarithm of 0 met */
   pxlWarnLnNegative = 8,        /* logarithm of a negative value met */
+  pxlWarnNotParallelogram = 28, /* the quadrangle is none that the map gives: its last corner is not met */
   pxlWarnNoIntersection = 29,   /* the source region does not meet the source image: nothing done */
   pxlWarnQuadOutside = 30,      /* the transformed quadrangle misses the destination */
   pxlWarnEvenWeight = 39,       /* an even centre weight was lowered by one */

@@ -1,0 +1,195 @@
+// Affine warps: by a matrix, by its inverse, by two quadrangles, and shears.
+#include "pxli/warp/affine.h"
+
+#include "frame/export.h"
+#include "warp/affine.h"
+
+namespace pxli {
+namespace {
+
+using Matrix = const double (*)[3];
+using Corners = const double (*)[2];
+
+AffineMatrix matrixOf(Matrix m) { return {{{m[0][0], m[0][1], m[0][2]}, {m[1][0], m[1][1], m[1][2]}}}; }
+Quad quadOf(Corners q) { return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}}; }
+
+// The map that carries the first three corners of one quadrangle to those of another.
+AffineMatrix mapBetween(const Quad& from, const Quad& to) {
+  const double a = from[1].x - from[0].x, b = from[1].y - from[0].y, c = from[2].x - from[1].x,
+               d = from[2].y - from[1].y;
+  const double area = a * d - c * b;
+  const auto row = [&](double p, double q, double end) {
+    const double x = (d * p - b * q) / area, y = (a * q - c * p) / area;
+    return std::array{x, y, end - from[2].x * x - from[2].y * y};
+  };
+  const auto x = row(to[1].x - to[0].x, to[2].x - to[1].x, to[2].x);
+  const auto y = row(to[1].y - to[0].y, to[2].y - to[1].y, to[2].y);
+  return {{{x[0], x[1], x[2]}, {y[0], y[1], y[2]}}};
+}
+
+// Whether a point is the last corner of a quadrangle, up to rounding.
+bool isLastCorner(Point p, const Quad& quad) {
+  const auto distance = [](Point a, Point b) { return std::max(std::fabs(a.x - b.x), std::fabs(a.y - b.y)); };
+  return distance(p, quad[3]) <= 1e-10 * std::max(distance(quad[0], quad[2]), distance(quad[1], quad[3]));
+}
+
+PxlResult checkInterpolation(int interpolation, std::initializer_list<int> known) {
+  const int kind = interpolation & ~interpSmoothEdge;
+  return require(std::find(known.begin(), known.end(), kind) != known.end(), pxlErrInterpolation);
+}
+
+}  // namespace
+
+PxlResult warp(const WarpImages& images, const AffineMatrix& matrix, int interpolation) {
+  if (PxlResult error = firstError(
+          images.checkPointers(), images.checkSizes(),
+          checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic, interpCubicTwoParam}),
+          images.checkPlanes(), require(!matrix.isDegenerate(), pxlErrCoefficients), images.checkIntersection())) {
+    return error;
+  }
+  const PxliRegion region = images.clippedSource();
+  if (region.width < 2 || region.height < 2) return pxlErrRoiTooSmall;
+  const Quad quad = mapped(cornersOf(region), matrix);
+  const Turn turn = turnOf(quad);
+  if (turn == Turn::none) return pxlErrCoefficients;
+  const Sampler sample = images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge));
+  const PxlResult result = warpQuads(images, sample, AffineMap{matrix.inverse()}, quad);
+  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, quad, turn);
+  return result;
+}
+
+namespace {
+
+template <Format format, class S, class D>
+PxlResult warpAffine(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep, PxliRegion dstRoi,
+                     Matrix coeffs, int interpolation) {
+  return warp(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), matrixOf(coeffs), interpolation);
+}
+
+template <Format format, class S, class D>
+PxlResult shear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep, PxliRegion dstRoi,
+                double xShear, double yShear, double xShift, double yShift, int interpolation) {
+  if (PxlResult error = checkSteps(srcStep, dstStep)) return error;
+  return warp(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi),
+              {{{1, xShear, xShift}, {yShear, 1, yShift}}}, interpolation);
+}
+
+// The matrix leads from the destination to the source.
+template <Format format, class S, class D>
+PxlResult warpAffineBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
+                         PxliRegion dstRoi, Matrix coeffs, int interpolation) {
+  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
+  const AffineMatrix back = matrixOf(coeffs);
+  if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(),
+                                   checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic}),
+                                   images.checkPlanes(), require(!back.isDegenerate(), pxlErrCoefficients),
+                                   images.checkIntersection())) {
+    return error;
+  }
+  const Quad quad = mapped(cornersOf(images.clippedSource()), back.inverse());
+  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
+  return warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
+                   AffineMap{back}, quad);
+}
+
+template <Format format, class S, class D>
+PxlResult warpAffineQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
+                         int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
+  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
+  if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(),
+                                   checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic}),
+                                   images.checkPlanes())) {
+    return error;
+  }
+  const Quad from = quadOf(srcQuad), to = quadOf(dstQuad);
+  if (turnOf(from) == Turn::none || turnOf(to) == Turn::none) return pxlErrQuad;
+  if (PxlResult error = images.checkIntersection()) return error;
+  const AffineMatrix forward = mapBetween(from, to);
+  const Quad quad = {to[0], to[1], to[2], forward(from[3])};
+  const PxliRegion region = images.clippedSource();
+  const Quad source = cornersOf(region);
+  const bool isInside = std::all_of(from.begin(), from.end(), [&](Point p) {
+    return p.x >= source[0].x && p.x <= source[2].x && p.y >= source[0].y && p.y <= source[2].y;
+  });
+  const PxlResult result =
+      warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
+                AffineMap{mapBetween(to, from)}, quad, mapped(source, forward));
+  if (result != pxlOk) return result;
+  if (isInside && interpolation & interpSmoothEdge) smoothEdges(images, quad, turnOf(quad));
+  return isLastCorner(quad[3], to) ? pxlOk : pxlWarnNotParallelogram;
+}
+
+// Queries
+
+PxlResult checkRegion(PxliRegion region) { return require(isValid(region), pxlErrSize); }
+
+PxlResult quadWith(PxliRegion region, const AffineMatrix& matrix, Quad& quad) {
+  if (PxlResult error = checkRegion(region)) return error;
+  quad = mapped(cornersOf(region), matrix);
+  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
+}
+
+// The result is written also where it is degenerate.
+PxlResult getQuad(PxliRegion region, double (*corners)[2], const AffineMatrix& matrix) {
+  Quad quad;
+  const PxlResult result = quadWith(region, matrix, quad);
+  if (result != pxlErrSize) write(quad, corners);
+  return result;
+}
+PxlResult getBound(PxliRegion region, double (*bound)[2], const AffineMatrix& matrix) {
+  Quad quad;
+  const PxlResult result = quadWith(region, matrix, quad);
+  if (result != pxlErrSize) writeBound(quad, bound);
+  return result;
+}
+
+PxlResult getAffineQuad(PxliRegion srcRoi, double (*quad)[2], Matrix coeffs) {
+  return getQuad(srcRoi, quad, matrixOf(coeffs));
+}
+PxlResult getAffineBound(PxliRegion srcRoi, double (*bound)[2], Matrix coeffs) {
+  return getBound(srcRoi, bound, matrixOf(coeffs));
+}
+PxlResult getShearQuad(PxliRegion srcRoi, double (*quad)[2], double xShear, double yShear, double xShift,
+                       double yShift) {
+  return getQuad(srcRoi, quad, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
+}
+PxlResult getShearBound(PxliRegion srcRoi, double (*bound)[2], double xShear, double yShear, double xShift,
+                        double yShift) {
+  return getBound(srcRoi, bound, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
+}
+
+PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[3]) {
+  if (PxlResult error = checkRegion(srcRoi)) return error;
+  const Quad quad = quadOf(corners);
+  if (PxlResult error = firstError(require(turnOf(quad) != Turn::none, pxlErrQuad),
+                                   require(srcRoi.width >= 2 && srcRoi.height >= 2, pxlErrRoiTooSmall))) {
+    return error;
+  }
+  const AffineMatrix matrix = mapBetween(cornersOf(srcRoi), quad);
+  std::copy_n(matrix.m[0], 3, coeffs[0]);
+  std::copy_n(matrix.m[1], 3, coeffs[1]);
+  return isLastCorner(matrix(cornersOf(srcRoi)[3]), quad) ? pxlOk : pxlWarnNotParallelogram;
+}
+
+#define EXPORT(type, format)                                                   \
+  PXLI_EXPORT(pxliWarpAffine_##type##_##format##R, warpAffine<format>)         \
+  PXLI_EXPORT(pxliWarpAffineBack_##type##_##format##R, warpAffineBack<format>) \
+  PXLI_EXPORT(pxliWarpAffineQuad_##type##_##format##R, warpAffineQuad<format>) \
+  PXLI_EXPORT(pxliShear_##type##_##format##R, shear<format>)
+#define EXPORT_64F(type, format)                                       \
+  PXLI_EXPORT(pxliWarpAffine_##type##_##format##R, warpAffine<format>) \
+  PXLI_EXPORT(pxliShear_##type##_##format##R, shear<format>)
+PXLI_WARP_FORMATS(EXPORT, 8u)
+PXLI_WARP_FORMATS(EXPORT, 16u)
+PXLI_WARP_FORMATS(EXPORT, 32f)
+PXLI_WARP_FORMATS(EXPORT_64F, 64f)
+#undef EXPORT
+#undef EXPORT_64F
+PXLI_EXPORT(pxliGetAffineQuad, getAffineQuad)
+PXLI_EXPORT(pxliGetAffineBound, getAffineBound)
+PXLI_EXPORT(pxliGetAffineTransform, getAffineTransform)
+PXLI_EXPORT(pxliGetShearQuad, getShearQuad)
+PXLI_EXPORT(pxliGetShearBound, getShearBound)
+
+}  // namespace
+}  // namespace pxli

@@ -1,0 +1,107 @@
+// Quadrangles: where the corners of a region go, and which pixels lie inside of them.
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "pxli/types.h"
+
+namespace pxli {
+
+struct Point {
+  double x, y;
+};
+using Quad = std::array<Point, 4>;
+
+// The centres of the corner pixels, clockwise from the first one.
+constexpr Quad cornersOf(PxliRegion r) {
+  const double left = r.x, top = r.y, right = left + r.width - 1, bottom = top + r.height - 1;
+  return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
+}
+
+inline void write(const Quad& quad, double (*corners)[2]) {
+  for (int i = 0; i < 4; ++i) {
+    corners[i][0] = quad[i].x;
+    corners[i][1] = quad[i].y;
+  }
+}
+inline void writeBound(const Quad& quad, double (*bound)[2]) {
+  const auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
+  const auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+  bound[0][0] = left;
+  bound[0][1] = top;
+  bound[1][0] = right;
+  bound[1][1] = bottom;
+}
+
+// x' = m[0][0] x + m[0][1] y + m[0][2], and so on.
+struct AffineMatrix {
+  double m[2][3];
+
+  Point operator()(Point p) const {
+    return {m[0][0] * p.x + m[0][1] * p.y + m[0][2], m[1][0] * p.x + m[1][1] * p.y + m[1][2]};
+  }
+  // By the closed formula, in which the identity stays what it is.
+  AffineMatrix inverse() const {
+    const double a = m[0][0], b = m[0][1], c = m[0][2], d = m[1][0], e = m[1][1], f = m[1][2], det = a * e - b * d;
+    return {{{e / det, -b / det, (b * f - c * e) / det}, {-d / det, a / det, (c * d - a * f) / det}}};
+  }
+  bool isDegenerate() const {
+    const double a = m[0][0] * m[1][1], b = m[0][1] * m[1][0];
+    return std::fabs(a) <= 1e-200 ? std::fabs(b) <= 1e-10 : std::fabs((a - b) / a) <= 1e-10;
+  }
+};
+
+template <class Map>
+Quad mapped(const Quad& quad, const Map& map) {
+  return {map(quad[0]), map(quad[1]), map(quad[2]), map(quad[3])};
+}
+
+// The sense in which a convex quadrangle runs. The cross products of its edges tell.
+enum class Turn { clockwise, counterclockwise, none };
+
+inline double cross(Point a, Point b, Point c) { return (b.x - a.x) * (c.y - b.y) - (b.y - a.y) * (c.x - b.x); }
+
+inline Turn turnOf(const Quad& q) {
+  int positive = 0;
+  for (int i = 0; i < 4; ++i) {
+    const double turn = cross(q[(i + 3) % 4], q[i], q[(i + 1) % 4]);
+    if (turn == 0 || !std::isfinite(turn)) return Turn::none;
+    positive += turn > 0;
+  }
+  return positive == 4 ? Turn::clockwise : positive == 0 ? Turn::counterclockwise : Turn::none;
+}
+
+// A run of columns; empty if the last one is before the first.
+struct Span {
+  int first, last;
+};
+
+// The columns whose pixels lie inside a convex polygon in row y, within a region. What misses a pixel by no more than
+// rounding has it.
+template <size_t corners>
+Span spanOf(const std::array<Point, corners>& polygon, int y, PxliRegion region) {
+  constexpr double tolerance = 1e-13;
+  double left = INFINITY, right = -INFINITY;
+  for (size_t i = 0; i < corners; ++i) {
+    const Point a = polygon[i], b = polygon[(i + 1) % corners];
+    const double top = std::min(a.y, b.y), bottom = std::max(a.y, b.y);
+    if (y < top - tolerance || y > bottom + tolerance) continue;
+    const auto add = [&](double x) {
+      left = std::min(left, x);
+      right = std::max(right, x);
+    };
+    if (top == bottom) {
+      add(a.x);
+      add(b.x);
+    } else {
+      add((std::clamp<double>(y, top, bottom) - a.y) * ((b.x - a.x) / (b.y - a.y)) + a.x);
+    }
+  }
+  const double first = std::max<double>(std::ceil(left - tolerance), region.x);
+  const double last = std::min<double>(std::floor(right + tolerance), region.x + (region.width - 1.0));
+  return first <= last ? Span{static_cast<int>(first), static_cast<int>(last)} : Span{0, -1};
+}
+
+}  // namespace pxli

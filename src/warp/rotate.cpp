@@ -1,0 +1,154 @@
+// Rotations. Quarter turns by whole pixels only move them.
+#include "pxli/warp/rotate.h"
+
+#include "frame/export.h"
+#include "frame/series.h"
+#include "frame/transpose.h"
+#include "warp/affine.h"
+
+namespace pxli {
+namespace {
+
+// An angle from 0 to below 360 degrees.
+double reduced(double angle, double turns) {
+  const double rest = angle - turns * 360;
+  return rest < 0 ? rest + 360 : rest;
+}
+
+// Counterclockwise, as the image is seen, about the first pixel.
+AffineMatrix rotation(double angle, double xShift, double yShift) {
+  double cosine, sine;
+  if (angle == 90 || angle == 180 || angle == 270) {
+    cosine = angle == 180 ? -1 : 0;
+    sine = angle == 180 ? 0 : angle == 90 ? 1 : -1;
+  } else {
+    cosine = seriesSine(pi / 2 - angle / 180 * pi);
+    sine = seriesSine(angle / 180 * pi);
+  }
+  return {{{cosine, sine, xShift}, {-sine, cosine, yShift}}};
+}
+
+// The shift that keeps a point in its place.
+Point shiftFor(Point center, double angle) {
+  const Point moved = rotation(reduced(angle, std::trunc(angle / 360)), 0, 0)(center);
+  return {center.x - moved.x, center.y - moved.y};
+}
+
+// Moves pixel (x, y) of the source to the position that a quarter, a half or three quarters of a turn give it.
+template <Format format, class T>
+void turnPlane(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, int quarters) {
+  const auto from = pixels<format.layout>(src);
+  const auto to = pixels<format.layout>(dst);
+  if (quarters == 2) {
+    for (ptrdiff_t y = 0; y < size.height; ++y) {
+      std::reverse_copy(from.row(y), from.row(y) + size.width, to.row(size.height - 1 - y));
+    }
+  } else if constexpr (format.layout == AC4) {
+    constexpr ptrdiff_t tile = 16;  // as many rows as the cache holds
+    for (ptrdiff_t top = 0; top < size.height; top += tile) {
+      for (ptrdiff_t x = 0; x < size.width; ++x) {
+        for (ptrdiff_t y = top; y < std::min<ptrdiff_t>(top + tile, size.height); ++y) {
+          const bool isLeft = quarters == 1;
+          to.row(isLeft ? size.width - 1 - x : x)[isLeft ? y : size.height - 1 - y] = from.row(y)[x];
+        }
+      }
+    }
+  } else if (quarters == 1) {
+    transposeRegion<sizeof(*to.data)>(size, from, {to.row(size.width - 1), -to.step});
+  } else {
+    transposeRegion<sizeof(*to.data)>(size, {from.row(size.height - 1), -from.step}, to);
+  }
+}
+
+template <Format format, class T>
+PxlResult turn(const WarpImages& images, int quarters, const AffineMatrix& matrix) {
+  if (PxlResult error =
+          firstError(images.checkPointers(), images.checkSizes(), images.checkPlanes(), images.checkIntersection())) {
+    return error;
+  }
+  // The part of the source region whose pixels land in the destination region.
+  const auto regionOf = [](const Quad& quad) {
+    const auto [left, right] = std::minmax(quad[0].x, quad[2].x);
+    const auto [top, bottom] = std::minmax(quad[0].y, quad[2].y);
+    return std::array{left, top, right, bottom};
+  };
+  const auto target = regionOf(mapped(cornersOf(images.clippedSource()), matrix)),
+             region = regionOf(cornersOf(images.dstRegion));
+  const Quad common = {{{std::max(target[0], region[0]), std::max(target[1], region[1])},
+                        {},
+                        {std::min(target[2], region[2]), std::min(target[3], region[3])},
+                        {}}};
+  if (common[0].x > common[2].x || common[0].y > common[2].y) return pxlWarnNoIntersection;
+  const auto source = regionOf(mapped(common, matrix.inverse()));
+  const PxliRoiSize size = {static_cast<int>(source[2] - source[0]) + 1, static_cast<int>(source[3] - source[1]) + 1};
+  for (int i = 0; i < images.src.planeCount; ++i) {
+    const uint8_t* from = images.src.planes[i] + static_cast<ptrdiff_t>(source[1]) * images.src.step +
+                          static_cast<ptrdiff_t>(source[0]) * images.pixelSize;
+    uint8_t* to = images.pixel(i, static_cast<int>(common[0].x), static_cast<int>(common[0].y));
+    turnPlane<format>(Image(reinterpret_cast<const T*>(from), images.src.step),
+                      Image(reinterpret_cast<T*>(to), images.dstStep), size, quarters);
+  }
+  return pxlOk;
+}
+
+template <Format format, class S, class D>
+PxlResult rotate(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep, PxliRegion dstRoi,
+                 double angle, double xShift, double yShift, int interpolation) {
+  if (!std::isfinite(angle)) return pxlErrOutOfRange;
+  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
+  const double turned = reduced(angle, std::nearbyint(angle / 360));
+  const AffineMatrix matrix = rotation(turned, xShift, yShift);
+  const bool isWhole = std::floor(xShift) == xShift && std::floor(yShift) == yShift;
+  if (isWhole && (turned == 90 || turned == 180 || turned == 270)) {
+    return turn<format, typename ElementOf<D>::type>(images, static_cast<int>(turned) / 90, matrix);
+  }
+  return warp(images, matrix, interpolation);
+}
+
+template <Format format, class S, class D>
+PxlResult rotateCenter(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
+                       PxliRegion dstRoi, double angle, double xCenter, double yCenter, int interpolation) {
+  const Point shift = shiftFor({xCenter, yCenter}, angle);
+  return rotate<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi, angle, shift.x, shift.y, interpolation);
+}
+
+// Queries
+
+PxlResult getRotateQuad(PxliRegion srcRoi, double (*quad)[2], double angle, double xShift, double yShift) {
+  if (!isValid(srcRoi)) return pxlErrSize;
+  write(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), quad);
+  return pxlOk;
+}
+PxlResult getRotateBound(PxliRegion srcRoi, double (*bound)[2], double angle, double xShift, double yShift) {
+  if (!isValid(srcRoi)) return pxlErrSize;
+  writeBound(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), bound);
+  return pxlOk;
+}
+PxlResult addRotateShift(double xCenter, double yCenter, double angle, double* xShift, double* yShift) {
+  if (PxlResult error = checkPointers(xShift, yShift)) return error;
+  const Point shift = shiftFor({xCenter, yCenter}, angle);
+  *xShift += shift.x;
+  *yShift += shift.y;
+  return pxlOk;
+}
+PxlResult getRotateShift(double xCenter, double yCenter, double angle, double* xShift, double* yShift) {
+  if (PxlResult error = checkPointers(xShift, yShift)) return error;
+  *xShift = *yShift = 0;
+  return addRotateShift(xCenter, yCenter, angle, xShift, yShift);
+}
+
+#define EXPORT(type, format)                                   \
+  PXLI_EXPORT(pxliRotate_##type##_##format##R, rotate<format>) \
+  PXLI_EXPORT(pxliRotateCenter_##type##_##format##R, rotateCenter<format>)
+PXLI_WARP_FORMATS(EXPORT, 8u)
+PXLI_WARP_FORMATS(EXPORT, 16u)
+PXLI_WARP_FORMATS(EXPORT, 32f)
+PXLI_WARP_FORMATS(EXPORT, 64f)
+#undef EXPORT
+PXLI_EXPORT(pxliGetRotateQuad, getRotateQuad)
+PXLI_EXPORT(pxliGetRotateBound, getRotateBound)
+PXLI_EXPORT(pxliGetRotateShift, getRotateShift)
+PXLI_EXPORT(pxliAddRotateShift, addRotateShift)
+
+}  // namespace
+}  // namespace pxli

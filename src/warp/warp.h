@@ -1,0 +1,167 @@
+// What all warps do alike: checks, the walk over the pixels that lie in a polygon, and smooth edges.
+#pragma once
+
+#include "frame/checks.h"
+#include "warp/geometry.h"
+#include "warp/sampling.h"
+
+namespace pxli {
+
+// Channels are side by side, or each in a plane of its own.
+struct Format {
+  Layout layout;
+  int planes;
+
+  constexpr Format(Layout layout, int planes = 1) : layout(layout), planes(planes) {}
+};
+constexpr Format P3(C1, 3), P4(C1, 4);
+
+// EXPORT(type, format) for every format of a type.
+#define PXLI_WARP_FORMATS(EXPORT, type) \
+  EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4) EXPORT(type, P3) EXPORT(type, P4)
+
+constexpr bool isValid(PxliRegion r) { return r.x >= 0 && r.y >= 0 && r.width >= 1 && r.height >= 1; }
+
+// out = out * dOut + in * dIn, for each channel.
+using Mix = void (*)(uint8_t* out, const uint8_t* in, double dOut, double dIn);
+
+template <class T, int C>
+void mixPixels(uint8_t* out, const uint8_t* in, double dOut, double dIn) {
+  for (int c = 0; c < C; ++c) {
+    const auto at = [c](auto* p) { return getElement(reinterpret_cast<const T*>(p) + c); };
+    const double v = at(out) * dOut + at(in) * dIn;
+    putElement(reinterpret_cast<T*>(out) + c, static_cast<T>(std::is_integral_v<T> ? v + 0.5 : v));
+  }
+}
+
+// The images of a call, of any type.
+struct WarpImages {
+  bool hasPointers, isPlanar;
+  Source src;
+  PxliRegion srcRegion;
+  Target dst;
+  ptrdiff_t dstStep;
+  PxliRegion dstRegion;
+  int pixelSize;
+  Sampler (*samplerFor)(Family, int, bool);
+  Mix mix;
+
+  PxlResult checkPointers() const { return require(hasPointers, pxlErrNullPtr); }
+  PxlResult checkSizes() const {
+    return require(src.width >= 1 && src.height >= 1 && isValid(srcRegion) && isValid(dstRegion), pxlErrSize);
+  }
+  PxlResult checkPlanes() const {
+    for (int i = 0; i < src.planeCount; ++i) {
+      if (!src.planes[i] || !dst[i]) return pxlErrNullPtr;
+    }
+    return pxlOk;
+  }
+  PxlResult checkIntersection() const {
+    return require(srcRegion.x < src.width && srcRegion.y < src.height, pxlWarnNoIntersection);
+  }
+  // The part of the source region that lies in the image.
+  PxliRegion clippedSource() const {
+    return {srcRegion.x, srcRegion.y, std::min(src.width - srcRegion.x, srcRegion.width),
+            std::min(src.height - srcRegion.y, srcRegion.height)};
+  }
+  // Small images have no room for the neighbourhoods of an interpolation.
+  int interpolationFor(int interpolation) const {
+    const int side = std::min(src.width, src.height);
+    if (side == 1) return interpNearest;
+    return interpolation == interpCubic && side < 4 ? +interpLinear : interpolation;
+  }
+  Sampler sampler(Family family, int interpolation) const { return samplerFor(family, interpolation, isPlanar); }
+
+  uint8_t* pixel(int plane, int x, int y) const { return dst[plane] + y * dstStep + ptrdiff_t{x} * pixelSize; }
+  Target at(int x, int y) const {
+    Target pixels = {};
+    for (int i = 0; i < src.planeCount; ++i) pixels[i] = pixel(i, x, y);
+    return pixels;
+  }
+};
+
+template <class P>
+struct ElementOf {
+  using type = std::remove_const_t<std::remove_pointer_t<std::remove_const_t<P>>>;
+};
+template <class P>
+struct ElementOf<P**> : ElementOf<P*> {};
+template <class P>
+struct ElementOf<P* const*> : ElementOf<P*> {};
+
+// src and dst are pointers to pixels, or to arrays with a pointer for each plane.
+template <Format format, class S, class D>
+WarpImages imagesOf(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRegion, D dst, int dstStep,
+                    PxliRegion dstRegion) {
+  using T = typename ElementOf<D>::type;
+  constexpr int C = channels(format.layout);
+  WarpImages images = {src && dst,
+                       format.planes > 1,
+                       {{}, format.planes, srcStep, srcSize.width, srcSize.height},
+                       srcRegion,
+                       {},
+                       dstStep,
+                       dstRegion,
+                       C * static_cast<int>(sizeof(T)),
+                       samplerOf<T, format.layout>,
+                       mixPixels<T, C>};
+  for (int i = 0; i < format.planes && images.hasPointers; ++i) {
+    if constexpr (format.planes > 1) {
+      images.src.planes[i] = reinterpret_cast<const uint8_t*>(src[i]);
+      images.dst[i] = reinterpret_cast<uint8_t*>(dst[i]);
+    } else {
+      images.src.planes[i] = reinterpret_cast<const uint8_t*>(src);
+      images.dst[i] = reinterpret_cast<uint8_t*>(dst);
+    }
+  }
+  return images;
+}
+
+// Fills the pixels that lie in all of some convex quadrangles. map(x, y, n, positions) gives the source positions of n
+// pixels. A warning if there are no such pixels.
+template <class Map, class... Quads>
+PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, const Quads&... quads) {
+  const PxliRegion region = images.dstRegion;
+  double top = region.y, bottom = region.y + (region.height - 1.0);
+  for (const Quad& quad : {quads...}) {
+    const auto [low, high] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+    top = std::max(top, std::floor(low));
+    bottom = std::min(bottom, std::ceil(high));
+  }
+  bool isEmpty = true;
+  Positions at;
+  for (int64_t y = static_cast<int64_t>(top); y <= bottom; ++y) {
+    Span span = {region.x, region.x + (region.width - 1)};
+    for (const Quad& quad : {quads...}) {
+      const Span inside = spanOf(quad, static_cast<int>(y), region);
+      span = {std::max(span.first, inside.first), std::min(span.last, inside.last)};
+    }
+    for (int n, x = span.first; x <= span.last; x += n) {
+      isEmpty = false;
+      n = std::min(blockSize, span.last - x + 1);
+      map(x, static_cast<int>(y), n, at);
+      sample(images.src, at.x, at.y, n, images.at(x, static_cast<int>(y)));
+    }
+  }
+  return isEmpty ? pxlWarnQuadOutside : pxlOk;
+}
+
+// The positions that an affine matrix gives.
+struct AffineMap {
+  AffineMatrix matrix;
+
+  void operator()(int x, int y, int n, Positions& at) const {
+    const auto& m = matrix.m;
+    const double x0 = m[0][1] * y + m[0][2], y0 = m[1][1] * y + m[1][2];
+    for (int i = 0; i < n; ++i) {
+      at.x[i] = m[0][0] * (x + i) + x0;
+      at.y[i] = m[1][0] * (x + i) + y0;
+    }
+  }
+};
+
+// Blends the pixels that the edges of a quadrangle cross with those inside of it. Edges along rows and columns are
+// sharp.
+void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn);
+
+}  // namespace pxli

@@ -1,0 +1,250 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <functional>
+
+#include "support/image.h"
+
+namespace pxli::test {
+namespace {
+
+using Matrix = std::array<double[3], 2>;
+using Coefficients = const double (*)[3];
+
+// A warp of an image in one or more planes.
+template <class T>
+struct Warp {
+  std::function<PxlResult(const T* const*, PxliRoiSize, int, PxliRegion, T* const*, int, PxliRegion, Coefficients, int)>
+      call;
+  Layout layout;
+  int planes;
+};
+template <class T>
+using Packed = PxlResult PXLI_CALL(const T*, PxliRoiSize, int, PxliRegion, T*, int, PxliRegion, Coefficients, int);
+
+template <class T>
+Warp<T> packed(Packed<T>* f, Layout layout) {
+  return {[f](auto src, auto size, int step, auto roi, auto dst, auto... more) {
+            return f(*src, size, step, roi, *dst, more...);
+          },
+          layout, 1};
+}
+
+#define FORMATS(name)                                                                                 \
+  {                                                                                                   \
+    packed(name##_C1R, C1), packed(name##_C3R, C3), packed(name##_C4R, C4), packed(name##_AC4R, AC4), \
+        {name##_P3R, C1, 3}, {name##_P4R, C1, 4},                                                     \
+  }
+
+// The weights of the pixels around a position.
+using Weights = std::vector<std::pair<int, double>>;
+
+Weights weightsFor(int interpolation, double p, int length) {
+  const int cell = static_cast<int>(p);
+  if (interpolation == interpNearest) return {{static_cast<int>(p + 0.5), 1}};
+  if (interpolation == interpLinear) return {{cell, 1 - (p - cell)}, {std::min(cell + 1, length - 1), p - cell}};
+  Weights weights;
+  if (interpolation == interpCubic) {  // the polynomial through the four nearest pixels of the image
+    const int first = std::clamp(cell - 1, 0, length - 4);
+    for (int i = first; i < first + 4; ++i) {
+      double weight = 1;
+      for (int j = first; j < first + 4; ++j) weight *= i == j ? 1 : (p - j) / (i - j);
+      weights.push_back({i, weight});
+    }
+  } else {  // the cubic convolution with a = -1/2
+    for (int i = cell - 1; i < cell + 3; ++i) {
+      const double d = std::fabs(p - i);
+      weights.push_back({std::clamp(i, 0, length - 1),
+                         d < 1 ? 1.5 * d * d * d - 2.5 * d * d + 1 : -0.5 * d * d * d + 2.5 * d * d - 4 * d + 2});
+    }
+  }
+  return weights;
+}
+
+// Warps part of a random image and compares each pixel with its definition. `isForward` tells which way the matrix
+// leads.
+template <class T>
+void expectWarped(const std::vector<Warp<T>>& formats, const Matrix& matrix, bool isForward,
+                  std::initializer_list<int> interpolations) {
+  constexpr PxliRoiSize size = {29, 23};
+  constexpr PxliRegion from = {2, 1, 25, 30}, to = {3, 2, 34, 31};  // The source region reaches beyond the image.
+  const auto& m = matrix;
+  const double det = m[0][0] * m[1][1] - m[0][1] * m[1][0];
+  const auto back = [&](double x, double y) {
+    if (!isForward) return std::pair(m[0][0] * x + m[0][1] * y + m[0][2], m[1][0] * x + m[1][1] * y + m[1][2]);
+    x -= m[0][2];
+    y -= m[1][2];
+    return std::pair((m[1][1] * x - m[0][1] * y) / det, (m[0][0] * y - m[1][0] * x) / det);
+  };
+  for (const auto& [warp, layout, planes] : formats) {
+    const int C = layout.channels;
+    std::vector<TestImage<T>> src, dst;
+    std::vector<const T*> srcPlanes;
+    std::vector<T*> dstPlanes;
+    for (int i = 0; i < planes; ++i) {
+      src.emplace_back(size.width * C, size.height, 1).fillRandom();
+      dst.emplace_back(40 * C, 35, 3).fillRandom();
+    }
+    for (int i = 0; i < planes; ++i) {
+      srcPlanes.push_back(src[i].data());
+      dstPlanes.push_back(dst[i].data());
+    }
+    for (const int interpolation : interpolations) {
+      SCOPED_TRACE(::testing::Message() << C << " channels, " << planes << " planes, interpolation " << interpolation);
+      const auto before = dst;
+      ASSERT_EQ(pxlOk, warp(srcPlanes.data(), size, src[0].step(), from, dstPlanes.data(), dst[0].step(), to, m.data(),
+                            interpolation));
+      for (int i = 0; i < planes; ++i) {
+        dst[i].expectGuards();
+        for (int y = 0; y < dst[i].height(); ++y) {
+          for (int x = 0; x < dst[i].width(); ++x) {
+            const int column = x / C, channel = x % C;
+            const auto [sx, sy] = back(column, y);
+            const bool isInside = column >= to.x && column < to.x + to.width && y >= to.y && y < to.y + to.height &&
+                                  sx >= from.x && sx <= from.x + from.width - 1 && sy >= from.y &&
+                                  sy <= size.height - 1;
+            double want = static_cast<double>(before[i].at(x, y)), sum = 0;
+            if (isInside && !(layout.alpha && channel == 3)) {
+              for (const auto& [row, down] : weightsFor(interpolation, sy, size.height)) {
+                for (const auto& [index, across] : weightsFor(interpolation, sx, size.width)) {
+                  sum += down * across * static_cast<double>(src[i].at(index * C + channel, row));
+                }
+              }
+              want = std::is_integral_v<T> ? std::clamp<double>(sum, 0, std::numeric_limits<T>::max()) : sum;
+            }
+            const double tolerance = std::is_integral_v<T> ? 1.01 : sizeof(T) == 4 ? 2e-4 : 1e-10;
+            ASSERT_NEAR(want, static_cast<double>(dst[i].at(x, y)), tolerance) << "at " << column << ", " << y;
+          }
+        }
+      }
+    }
+  }
+}
+
+const Matrix slanted = {{{0.93, -0.41, 9.37}, {0.31, 0.84, 1.29}}}, mirrored = {{{-0.7, 0.1, 27.3}, {0.2, 1.3, -2.2}}},
+             toSource = {{{0.7113, 0.2317, -1.3719}, {-0.1913, 0.8011, 2.7123}}};
+
+TEST(WarpAffine, MovesPixelsByAMatrix) {
+  const auto expect = [](const auto& formats) {
+    for (const Matrix& matrix : {slanted, mirrored}) {
+      expectWarped(formats, matrix, true, {interpNearest, interpLinear, interpCubic, interpCubicTwoParam});
+    }
+  };
+  expect(std::vector<Warp<Pxl8u>> FORMATS(pxliWarpAffine_8u));
+  expect(std::vector<Warp<Pxl16u>> FORMATS(pxliWarpAffine_16u));
+  expect(std::vector<Warp<Pxl32f>> FORMATS(pxliWarpAffine_32f));
+  expect(std::vector<Warp<Pxl64f>> FORMATS(pxliWarpAffine_64f));
+}
+
+TEST(WarpAffineBack, TakesPixelsFromWhereTheMatrixPoints) {
+  const auto expect = [](const auto& formats) {
+    expectWarped(formats, toSource, false, {interpNearest, interpLinear, interpCubic});
+  };
+  expect(std::vector<Warp<Pxl8u>> FORMATS(pxliWarpAffineBack_8u));
+  expect(std::vector<Warp<Pxl16u>> FORMATS(pxliWarpAffineBack_16u));
+  expect(std::vector<Warp<Pxl32f>> FORMATS(pxliWarpAffineBack_32f));
+}
+
+// The same map as a matrix, as two quadrangles and as a shear.
+TEST(WarpAffine, GivesTheSameByQuadranglesAndShears) {
+  const Matrix matrix = {{{1, 0.25, 3}, {0.5, 1, -2}}};
+  const PxliRegion region = {0, 0, 21, 17}, all = {0, 0, 40, 40};
+  TestImage<Pxl8u> src(21 * 3, 17), a(40 * 3, 40), b(40 * 3, 40), c(40 * 3, 40);
+  src.fillRandom();
+  for (auto* image : {&a, &b, &c}) image->fill([] { return 7; });
+  double from[4][2], to[4][2];
+  const double identity[2][3] = {{1, 0, 0}, {0, 1, 0}};
+  EXPECT_EQ(pxlOk, pxliGetAffineQuad(region, from, identity));
+  EXPECT_EQ(pxlOk, pxliGetAffineQuad(region, to, matrix.data()));
+  const auto run = [&](auto* function, TestImage<Pxl8u>& dst, auto... map) {
+    return function(src.data(), {21, 17}, src.step(), region, dst.data(), dst.step(), all, map...);
+  };
+  EXPECT_EQ(pxlOk, run(pxliWarpAffine_8u_C3R, a, matrix.data(), interpLinear));
+  EXPECT_EQ(pxlOk, run(pxliShear_8u_C3R, b, 0.25, 0.5, 3.0, -2.0, interpLinear));
+  expectImage(b, [&](int x, int y) { return a.at(x, y); });
+  EXPECT_EQ(pxlOk, pxliWarpAffineQuad_8u_C3R(src.data(), {21, 17}, src.step(), region, from, c.data(), c.step(), all,
+                                             to, interpLinear));
+  expectImage(c, [&](int x, int y) { return a.at(x, y); });
+
+  // The last corner is not that of a parallelogram: it does not count.
+  to[3][0] += 1;
+  EXPECT_EQ(pxlWarnNotParallelogram, pxliWarpAffineQuad_8u_C3R(src.data(), {21, 17}, src.step(), region, from, c.data(),
+                                                               c.step(), all, to, interpLinear));
+  expectImage(c, [&](int x, int y) { return a.at(x, y); });
+}
+
+TEST(WarpAffine, FillsTilesLikeTheWhole) {
+  TestImage<Pxl32f> src(50, 50), whole(60, 60), tiles(60, 60);
+  src.fillRandom();
+  whole.fill([] { return 0.0f; });
+  tiles.fill([] { return 0.0f; });
+  const auto warp = [&](TestImage<Pxl32f>& dst, PxliRegion region) {
+    return pxliWarpAffine_32f_C1R(src.data(), {50, 50}, src.step(), {0, 0, 50, 50}, dst.data(), dst.step(), region,
+                                  slanted.data(), interpCubic);
+  };
+  EXPECT_EQ(pxlOk, warp(whole, {0, 0, 60, 60}));
+  for (int y = 0; y < 60; y += 13) {
+    for (int x = 0; x < 60; x += 7) warp(tiles, {x, y, std::min(7, 60 - x), std::min(13, 60 - y)});
+  }
+  expectImage(tiles, [&](int x, int y) { return whole.at(x, y); });
+}
+
+// Slanted edges that pass half-way between two pixels take half of each.
+TEST(WarpAffine, BlendsSlantedEdges) {
+  TestImage<Pxl8u> src(8, 8), dst(20, 9);
+  src.fill([] { return 200; });
+  dst.fill([] { return 100; });
+  EXPECT_EQ(pxlOk, pxliShear_8u_C1R(src.data(), {8, 8}, src.step(), {0, 0, 8, 8}, dst.data(), dst.step(), {0, 0, 20, 9},
+                                    0.5, 0, 3, 0, interpLinear + interpSmoothEdge));
+  expectImage(dst, [](int x, int y) -> Pxl8u {
+    const double left = 3 + 0.5 * y, right = left + 7;
+    if (y > 7 || x <= left - 1 || x >= right + 1) return 100;
+    return x < left || x > right ? 150 : 200;
+  });
+}
+
+TEST(WarpAffine, ChecksItsArguments) {
+  Pxl8u pixel[64] = {};
+  const Pxl8u* const src[3] = {pixel, pixel, nullptr};
+  Pxl8u* const dst[3] = {pixel, pixel, pixel};
+  const Matrix identity = {{{1, 0, 0}, {0, 1, 0}}}, flat = {{{1, 2, 0}, {2, 4, 0}}}, away = {{{1, 0, 50}, {0, 1, 0}}};
+  const PxliRegion all = {0, 0, 8, 8}, none = {0, 0, 0, 8}, beyond = {8, 0, 8, 8}, thin = {7, 0, 5, 8};
+  const auto warp = [&](const Pxl8u* from, PxliRegion srcRoi, PxliRegion dstRoi, const Matrix& matrix,
+                        int interpolation) {
+    return pxliWarpAffine_8u_C1R(from, {8, 8}, 8, srcRoi, pixel, 8, dstRoi, matrix.data(), interpolation);
+  };
+  EXPECT_EQ(pxlErrNullPtr, warp(nullptr, none, all, flat, 3));
+  EXPECT_EQ(pxlErrSize, warp(pixel, none, all, flat, 3));
+  EXPECT_EQ(pxlErrSize, warp(pixel, all, none, flat, 3));
+  EXPECT_EQ(pxlErrInterpolation, warp(pixel, beyond, all, flat, 3));
+  EXPECT_EQ(pxlErrCoefficients, warp(pixel, beyond, all, flat, interpLinear));
+  EXPECT_EQ(pxlWarnNoIntersection, warp(pixel, beyond, all, identity, interpLinear));
+  EXPECT_EQ(pxlErrRoiTooSmall, warp(pixel, thin, all, identity, interpLinear));
+  EXPECT_EQ(pxlWarnQuadOutside, warp(pixel, all, all, away, interpLinear));
+  EXPECT_EQ(pxlErrNullPtr, pxliWarpAffine_8u_P3R(src, {8, 8}, 8, all, dst, 8, all, identity.data(), interpLinear));
+  EXPECT_EQ(pxlErrInterpolation,
+            pxliWarpAffineBack_8u_C1R(pixel, {8, 8}, 8, all, pixel, 8, all, identity.data(), interpCubicTwoParam));
+  const double bent[4][2] = {{0, 0}, {7, 0}, {1, 1}, {0, 7}}, square[4][2] = {{0, 0}, {7, 0}, {7, 7}, {0, 7}};
+  EXPECT_EQ(pxlErrQuad, pxliWarpAffineQuad_8u_C1R(pixel, {8, 8}, 8, all, square, pixel, 8, all, bent, interpLinear));
+}
+
+TEST(GetAffineTransform, FindsTheMapToAQuadrangle) {
+  const PxliRegion region = {1, 2, 11, 21};
+  double coeffs[2][3], quad[4][2], bound[2][2];
+  EXPECT_EQ(pxlOk, pxliGetAffineQuad(region, quad, slanted.data()));
+  EXPECT_EQ(pxlOk, pxliGetAffineTransform(region, quad, coeffs));
+  for (int i = 0; i < 6; ++i) EXPECT_NEAR(slanted[i / 3][i % 3], coeffs[i / 3][i % 3], 1e-12);
+  EXPECT_EQ(pxlOk, pxliGetAffineBound(region, bound, slanted.data()));
+  EXPECT_EQ(quad[3][0], bound[0][0]);
+  EXPECT_EQ(quad[0][1], bound[0][1]);
+  EXPECT_EQ(quad[1][0], bound[1][0]);
+  EXPECT_EQ(quad[2][1], bound[1][1]);
+  quad[3][1] += 0.5;
+  EXPECT_EQ(pxlWarnNotParallelogram, pxliGetAffineTransform(region, quad, coeffs));
+  EXPECT_EQ(pxlErrRoiTooSmall, pxliGetAffineTransform({0, 0, 1, 5}, quad, coeffs));
+  EXPECT_EQ(pxlErrSize, pxliGetShearBound({0, 0, 0, 5}, bound, 1, 0, 0, 0));
+  EXPECT_EQ(pxlErrCoefficients, pxliGetShearQuad(region, quad, 1, 1, 0, 0));
+}
+
+}  // namespace
+}  // namespace pxli::test
