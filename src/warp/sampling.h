@@ -14,10 +14,10 @@
 
 namespace pxli {
 
-// How many positions are worked on together. Registers take them in groups, also behind the last one that counts.
+// How many positions are worked on together. Registers take them in groups, from any one on and behind the last one.
 constexpr int blockSize = 256, groupSize = 16;
 struct Positions {
-  double x[blockSize] = {}, y[blockSize] = {};
+  double x[blockSize + groupSize] = {}, y[blockSize + groupSize] = {};
 };
 
 constexpr int maxPlanes = 4;
@@ -458,7 +458,7 @@ T pixelOf(double v) {
 template <Layout layout, class T, template <class> class Rule>
 void sampleExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
   using Fractions = Rule<std::conditional_t<std::is_same_v<T, double>, double, float>>;
-  constexpr int taps = Fractions::taps, C = layout == AC4 ? 3 : channels(layout), size = channels(layout);
+  constexpr int taps = Fractions::taps, C = colours(layout), size = channels(layout);
   const auto blend = [](const double* weight, auto value) {
     if constexpr (taps == 2) {
       const double first = value(0);

@@ -25,12 +25,13 @@ constexpr bool isValid(PxliRegion r) { return r.x >= 0 && r.y >= 0 && r.width >=
 // out = out * dOut + in * dIn, for each channel.
 using Mix = void (*)(uint8_t* out, const uint8_t* in, double dOut, double dIn);
 
-template <class T, int C>
+// With the precision of Work; halves are rounded away from zero.
+template <class T, int C, class Work = double>
 void mixPixels(uint8_t* out, const uint8_t* in, double dOut, double dIn) {
   for (int c = 0; c < C; ++c) {
-    const auto at = [c](auto* p) { return getElement(reinterpret_cast<const T*>(p) + c); };
-    const double v = at(out) * dOut + at(in) * dIn;
-    putElement(reinterpret_cast<T*>(out) + c, static_cast<T>(std::is_integral_v<T> ? v + 0.5 : v));
+    const auto at = [c](auto* p) { return static_cast<Work>(getElement(reinterpret_cast<const T*>(p) + c)); };
+    const Work v = at(out) * static_cast<Work>(dOut) + at(in) * static_cast<Work>(dIn);
+    putElement(reinterpret_cast<T*>(out) + c, static_cast<T>(std::is_integral_v<T> ? v + (v < 0 ? -0.5 : 0.5) : v));
   }
 }
 
@@ -104,7 +105,7 @@ WarpImages imagesOf(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRegio
                        dstRegion,
                        C * static_cast<int>(sizeof(T)),
                        samplerOf<T, format.layout>,
-                       mixPixels<T, C>};
+                       mixPixels<T, colours(format.layout)>};
   for (int i = 0; i < format.planes && images.hasPointers; ++i) {
     if constexpr (format.planes > 1) {
       images.src.planes[i] = reinterpret_cast<const uint8_t*>(src[i]);
@@ -145,6 +146,10 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
   }
   return isEmpty ? pxlWarnQuadOutside : pxlOk;
 }
+
+// Fills those of n pixels from (x, y) on whose positions lie in a region, up to the centres of its outermost pixels.
+void sampleInside(const WarpImages& images, Sampler sample, PxliRegion region, const Positions& at, int x, int y,
+                  int n);
 
 // The positions that an affine matrix gives.
 struct AffineMap {
