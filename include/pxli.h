@@ -59,6 +59,7 @@
 #include "pxli/threshold/compare.h"
 #include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
+#include "pxli/transform/dct8x8.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 
