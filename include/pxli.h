@@ -62,5 +62,7 @@
 #include "pxli/transform/dct8x8.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
+#include "pxli/transform/wavelet.h"
+#include "pxli/transform/window.h"
 
 #endif
