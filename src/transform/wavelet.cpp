@@ -108,7 +108,7 @@ PxlResult getBufferSize(const Public* state, int* size) {
   return storeSize(alignUp(lines.first) + lines.second, size);
 }
 
-// Rows, or places in one, that lie `step` bytes apart, and the taps that weigh them, `stride` apart.
+// Rows, or places in one, that lie at equal distances, and the taps that weigh them, `stride` apart.
 struct Terms {
   Image<const float> rows;
   const float* taps;
@@ -116,10 +116,11 @@ struct Terms {
 };
 
 constexpr int N = 16;
+using Sum = Block<float, N>;
 
 // sum + the products of blocks that `load` takes from the rows, one after another.
 template <class Load>
-Block<float, N> add(Load load, const Terms& terms, Block<float, N> sum = {}) {
+[[gnu::always_inline]] inline Sum add(Load load, const Terms& terms, Sum sum = {}) {
   for (ptrdiff_t i = 0; i < terms.count; ++i) {
     const float tap = terms.taps[i * terms.stride];
     sum = each([tap](Vec<float> s, Vec<float> x) { return s + x * tap; }, sum, load(terms.rows.row(i)));
@@ -127,19 +128,40 @@ Block<float, N> add(Load load, const Terms& terms, Block<float, N> sum = {}) {
   return sum;
 }
 
-Block<float, N> operator+(const Block<float, N>& x, const Block<float, N>& y) {
+Sum operator+(const Sum& x, const Sum& y) {
   return each([](Vec<float> a, Vec<float> b) { return a + b; }, x, y);
 }
 
-// dst = the sum of all products.
-void weigh(ptrdiff_t n, float* dst, const Terms& first, const Terms& second) {
+// Filters lines: dst = the sum of all products.
+void filterLines(ptrdiff_t n, float* dst, const Terms& first, const Terms& second) {
   mapBlocks<N>(n, dst, [&](auto load) { return add(load, first) + add(load, second); });
 }
 
-// The terms of a line that starts `offset` pixels before the place 0 of a phase.
+// What a phase weighs in a line, of which `origin` is the pixel with place 0.
 template <int C>
-Terms inLine(const Phase& phase, const float* line, ptrdiff_t offset) {
-  return {{line + C * (phase.place + offset), C * sizeof(float)}, phase.taps, phase.count, 2};
+Terms inLine(const Phase& phase, const void* line, ptrdiff_t origin = 0) {
+  const Image pixels(static_cast<const float*>(line), C * sizeof(float));
+  return {{pixels.row(origin + phase.place), pixels.step}, phase.taps, phase.count, 2};
+}
+
+template <int C>
+using FloatPixel = Pixel<C * sizeof(float)>;
+
+// Filters n pixels that begin a column each. Of the results, 0, 2, 4 ... and 1, 3, 5 ... go to lines of their own: a
+// filter that moves on by two pixels takes its taps' elements one after another there.
+template <int C>
+void filterColumns(const Image<const float>& src, const Filter& filter, ptrdiff_t n, FloatPixel<C>* const* halves) {
+  constexpr ptrdiff_t piece = 256;
+  alignas(16) FloatPixel<C> sums[piece];
+  for (ptrdiff_t x = 0; x < n; x += piece) {
+    const ptrdiff_t pixels = std::min(piece, n - x);
+    const Terms rows = {{src.data + C * x, src.step}, filter.taps, filter.length, 1};
+    mapBlocks<N>(C * pixels, reinterpret_cast<float*>(sums), [&](auto load) { return add(load, rows); });
+    for (int k = 0; k < 2; ++k) {
+      FloatPixel<C>* to = halves[k] + x / 2;
+      for (ptrdiff_t i = k; i < pixels; i += 2) *to++ = sums[i];
+    }
+  }
 }
 
 template <Kind kind, class Public>
@@ -155,32 +177,20 @@ PxlResult split(const Pxl32f* src, int srcStep, Pxl32f* dstLL, int dstLLStep, Px
   const State& state = *reinterpret_cast<const State*>(spec);
   const Filter filters[] = {state.low(), state.high()};
   const Reach reach = reachForward(state);
+  // By the filter of their columns, then by that of their rows.
   const Image<float> bands[2][2] = {{{dstLL, dstLLStep}, {dstHL, dstHLStep}}, {{dstLH, dstLHStep}, {dstHH, dstHHStep}}};
-  float* const lines[] = {reinterpret_cast<float*>(buffer),
-                          reinterpret_cast<float*>(buffer + alignUp(LineSizes(kind, state).first))};
-  using P = Pixel<C * sizeof(float)>;
   for (ptrdiff_t x = 0; x < roiSize.width; x += strip) {
     const ptrdiff_t width = std::min(strip, roiSize.width - x), n = reach.before + 2 * width + reach.behind;
+    auto* const line = reinterpret_cast<FloatPixel<C>*>(buffer);
+    FloatPixel<C>* const halves[] = {line, line + (n + 1) / 2};
     for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
       for (int i = 0; i < 2; ++i) {
-        // Pixels 0, 2, 4 ... come first in a line, then 1, 3, 5 ...: so the taps for each lie side by side.
-        const Filter& filter = filters[i];
-        P* const halves[] = {reinterpret_cast<P*>(lines[i]), reinterpret_cast<P*>(lines[i]) + (n + 1) / 2};
-        const float* from = Image(src, srcStep).row(2 * y - filter.before()) + C * (2 * x - reach.before);
-        constexpr ptrdiff_t piece = 256;
-        alignas(16) P sums[piece];
-        for (ptrdiff_t at = 0; at < n; at += piece) {
-          const ptrdiff_t pixels = std::min(piece, n - at);
-          const Terms rows = {{from + C * at, srcStep}, filter.taps, filter.length, 1};
-          mapBlocks<N>(C * pixels, reinterpret_cast<float*>(sums), [&](auto load) { return add(load, rows); });
-          for (ptrdiff_t k = 0; k < pixels; ++k) halves[k % 2][(at + k) / 2] = sums[k];
-        }
+        const float* first = Image(src, srcStep).row(2 * y - filters[i].before()) + C * (2 * x - reach.before);
+        filterColumns<C>({first, srcStep}, filters[i], n, halves);
         for (int j = 0; j < 2; ++j) {
           const ptrdiff_t start = reach.before - filters[j].before();
-          const auto half = [&](int k) {
-            return inLine<C>(filters[j].phase(start - k), reinterpret_cast<const float*>(halves[k]), 0);
-          };
-          weigh(C * width, bands[i][j].row(y) + C * x, half(0), half(1));
+          filterLines(C * width, bands[i][j].row(y) + C * x, inLine<C>(filters[j].phase(start), halves[0]),
+                      inLine<C>(filters[j].phase(start - 1), halves[1]));
         }
       }
     }
@@ -200,6 +210,8 @@ PxlResult merge(const Pxl32f* srcLL, int srcLLStep, const Pxl32f* srcLH, int src
   }
   const State& state = *reinterpret_cast<const State*>(spec);
   const Filter filters[] = {state.low(), state.high()};
+  const Reach reaches[] = {reachInverse(filters[0]), reachInverse(filters[1])};
+  // By the filter of their rows, then by that of their columns.
   const Image<const float> bands[2][2] = {{{srcLL, srcLLStep}, {srcLH, srcLHStep}},
                                           {{srcHL, srcHLStep}, {srcHH, srcHHStep}}};
   float* const lines[] = {reinterpret_cast<float*>(buffer),
@@ -208,29 +220,29 @@ PxlResult merge(const Pxl32f* srcLL, int srcLLStep, const Pxl32f* srcLH, int src
     const ptrdiff_t width = std::min(strip, roiSize.width - x);
     for (ptrdiff_t y = 0; y < 2 * ptrdiff_t{roiSize.height}; ++y) {
       for (int i = 0; i < 2; ++i) {
-        const Reach reach = reachInverse(filters[i]);
         const auto rowsOf = [&](int j) -> Terms {
           const Phase phase = filters[j].phase(y % 2 - filters[j].before());
           const Image band = bands[i][j];
-          return {{band.row(y / 2 + phase.place) + C * (x - reach.before), band.step}, phase.taps, phase.count, 2};
+          return {{band.row(y / 2 + phase.place) + C * (x - reaches[i].before), band.step}, phase.taps, phase.count, 2};
         };
         const Terms low = rowsOf(0), high = rowsOf(1);
-        mapBlocks<N>(C * (reach.before + width + reach.behind), lines[i], [&](auto load) {
+        mapBlocks<N>(C * (reaches[i].before + width + reaches[i].behind), lines[i], [&](auto load) {
           // Two products are added to each other first.
-          const auto sum = add(load, low);
-          return high.count == 2 ? add(load, high) + sum : add(load, high, sum);
+          return high.count == 2 ? add(load, low) + add(load, high) : add(load, high, add(load, low));
         });
       }
-      using P = Pixel<C * sizeof(float)>;
-      alignas(16) P pixels[2][strip];
+      alignas(16) FloatPixel<C> halves[2][strip];
       for (int k = 0; k < 2; ++k) {
         const auto line = [&](int i) {
-          return inLine<C>(filters[i].phase(k - filters[i].before()), lines[i], reachInverse(filters[i]).before);
+          return inLine<C>(filters[i].phase(k - filters[i].before()), lines[i], reaches[i].before);
         };
-        weigh(C * width, reinterpret_cast<float*>(pixels[k]), line(0), line(1));
+        filterLines(C * width, reinterpret_cast<float*>(halves[k]), line(0), line(1));
       }
-      P* to = reinterpret_cast<P*>(Image(dst, dstStep).row(y)) + 2 * x;
-      for (ptrdiff_t k = 0; k < 2 * width; ++k) to[k] = pixels[k % 2][k / 2];
+      auto* to = reinterpret_cast<FloatPixel<C>*>(Image(dst, dstStep).row(y)) + 2 * x;
+      for (ptrdiff_t i = 0; i < width; ++i) {
+        *to++ = halves[0][i];
+        *to++ = halves[1][i];
+      }
     }
   }
   return pxlOk;
