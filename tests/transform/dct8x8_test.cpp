@@ -2,6 +2,7 @@
 // one element at a time; those of floats with the sums of cosines.
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "support/image.h"
 
@@ -14,7 +15,7 @@ using Floats = std::array<Pxl32f, 64>;
 // The orthonormal transform, exact but for rounding.
 std::array<double, 64> sumsOfCosines(const auto& x, bool inverse) {
   const auto basis = [](int k, int n) {
-    return k == 0 ? std::sqrt(0.125) : 0.5 * std::cos((2 * n + 1) * k * M_PI / 16);
+    return k == 0 ? std::sqrt(0.125) : 0.5 * std::cos((2 * n + 1) * k * std::numbers::pi / 16);
   };
   std::array<double, 64> sums{};
   for (int i = 0; i < 64; ++i) {
@@ -39,7 +40,7 @@ constexpr int cosines[5][8] = {{16384, 22725, 21407, 19266, 16384, 12873, 8867, 
 
 // The weight of frequency k at element n.
 int weight(int row, int k, int n) {
-  const double sign = k == 0 ? 1 : std::cos((2 * n + 1) * k * M_PI / 16);
+  const double sign = k == 0 ? 1 : std::cos((2 * n + 1) * k * std::numbers::pi / 16);
   const int turn = (2 * n + 1) * k % 16;
   return (sign < 0 ? -1 : 1) * cosines[std::min(row, 8 - row)][turn > 8 ? 16 - turn : turn];
 }

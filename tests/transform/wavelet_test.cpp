@@ -1,5 +1,6 @@
 // Wavelet transforms, compared with the sums that define them. Pixels and taps are such that no sum is rounded.
 #include "support/image.h"
+#include "support/repeated_memory.h"
 
 namespace pxli::test {
 namespace {
@@ -149,6 +150,19 @@ TEST(Wavelet, BufferSizes) {
   EXPECT_EQ(three.forwardBuffer.size(), 12468);
   EXPECT_EQ(three.inverseBuffer.size(), 6256);
 }
+
+#ifdef __linux__
+TEST(Wavelet, BufferBeyond32Bits) {
+  const Repeated memory;
+  const auto* taps = reinterpret_cast<const Pxl32f*>(memory.data);
+  PxliWtFwdState_32f_C3* state = nullptr;
+  ASSERT_EQ(pxliWTFwdInitAlloc_32f_C3R(&state, taps, 90'000'000, 4, taps, 2, 1), pxlOk);
+  int size = -1;
+  EXPECT_EQ(pxliWTFwdGetBufSize_C3R(state, &size), pxlErrSize);
+  EXPECT_EQ(size, -1);
+  EXPECT_EQ(pxliWTFwdFree_32f_C3R(state), pxlOk);
+}
+#endif
 
 TEST(Wavelet, Statuses) {
   const Pxl32f taps[] = {0.5f, 0.5f};

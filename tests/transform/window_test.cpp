@@ -1,5 +1,6 @@
 // Images multiplied by windows.
 #include <cmath>
+#include <numbers>
 
 #include "support/image.h"
 
@@ -16,7 +17,7 @@ using ApplyInPlace = PxlResult(PXLI_CALL*)(T*, int, PxliRoiSize);
 // The weight at a distance from the centre, 1 being an edge.
 double weightAt(Window window, double distance) {
   if (distance >= 1) return window == Window::bartlett ? 0 : 0.08;
-  return window == Window::bartlett ? 1 - distance : 0.54 + 0.46 * std::cos(M_PI * distance);
+  return window == Window::bartlett ? 1 - distance : 0.54 + 0.46 * std::cos(std::numbers::pi * distance);
 }
 
 double weightInLine(Window window, int i, int n) { return weightAt(window, std::abs(2.0 * i / (n - 1) - 1)); }
