@@ -67,10 +67,13 @@
 #include "pxli/threshold/compare.h"
 #include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
+#include "pxli/transform/dct8x8.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 #include "pxli/warp/affine.h"
 #include "pxli/warp/remap.h"
 #include "pxli/warp/rotate.h"
+#include "pxli/transform/wavelet.h"
+#include "pxli/transform/window.h"
 
 #endif
