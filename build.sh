@@ -60,6 +60,10 @@ testWindows() {
     install wine wine32
   fi
   build windows pxli_tests
+  if ! /lib/ld-linux.so.2 --version >/dev/null 2>&1; then
+    echo "THE WINDOWS TESTS WERE BUILT, BUT NOT RUN: this machine cannot start 32-bit programs."
+    return
+  fi
   (
     cd build/windows
     export WINEPREFIX=$PWD/wine WINEDEBUG=-all
