@@ -1,6 +1,7 @@
 // Resizing with a state.
 #include <cmath>
 #include <functional>
+#include <numbers>
 #include <numeric>
 
 #include "support/image.h"
@@ -91,7 +92,7 @@ class State {
 
 double kernel(Kind kind, double t) {
   t = std::abs(t);
-  const auto sinc = [](double x) { return x == 0 ? 1 : std::sin(M_PI * x) / (M_PI * x); };
+  const auto sinc = [](double x) { return x == 0 ? 1 : std::sin(std::numbers::pi * x) / (std::numbers::pi * x); };
   switch (kind) {
     case linear:
     case smoothLinear:
