@@ -3,6 +3,7 @@
 namespace pxli::bench {
 namespace {
 
+constexpr PxliRoiSize size = {640, 480};
 constexpr PxliHogConfig people = {0, 8, 16, 8, 9, 4, 0.2f, {64, 128}};
 
 // All windows of a picture that are so many pixels apart, row by row.
@@ -11,7 +12,6 @@ void descriptors(const std::string& name, int distance, Scene scene, Value value
                  PxlResult(PXLI_CALL* call)(const T*, int, PxliRoiSize, const PxliOffset*, int, Pxl32f*,
                                             const PxliHogState*, PxliBorderKind, Value, Pxl8u*)) {
   constexpr int channels = std::is_pointer_v<Value> ? 3 : 1;
-  constexpr PxliRoiSize size = {640, 480};
   std::vector<PxliOffset> locations;
   for (int y = 0; y <= size.height - people.windowSize.height; y += distance) {
     for (int x = 0; x <= size.width - people.windowSize.width; x += distance) locations.push_back({x, y});

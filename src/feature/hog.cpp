@@ -132,7 +132,8 @@ void vote(const float* dx, const float* dy, ptrdiff_t n, int binCount, Votes vot
   const float binsPerRadian = static_cast<float>(binCount / pi);
   for (ptrdiff_t i = 0; i < n; i += 4) {
     const Vec<float> x = loadPartVec(dx + i, n - i), y = loadPartVec(dy + i, n - i);
-    // A gradient without a finite magnitude has no direction either, and counts for nothing.
+    // A gradient without a finite magnitude counts for nothing. Its direction may be no number, which maximum() makes
+    // that of some bin.
     const Vec<float> root = _mm_sqrt_ps(y * y + x * x);
     const Vec<float> magnitude = as<float>(as<int32_t>(root) & (root < std::numeric_limits<float>::infinity()));
     const Vec<float> place = maximum(angle(x, y) * binsPerRadian - 0.5f, splat(-0.5f));
@@ -195,10 +196,11 @@ void spreadWeights(const float* weights, int size, CellWeights& ofCells) {
   }
 }
 
-float rootOfSquares(const Vec<float>* x, int n) {
+// The factor that gives a block the length 1. One without gradients stays as it is.
+float normalizingFactor(const Vec<float>* x, int n) {
   Vec<float> sum{};
   for (int i = 0; i < n; ++i) sum += x[i] * x[i];
-  return std::sqrt((sum[0] + sum[2]) + (sum[1] + sum[3]) + 0x1p-23f);
+  return 1 / std::sqrt((sum[0] + sum[2]) + (sum[1] + sum[3]) + 0x1p-23f);
 }
 
 // Writes the histograms of a block, which begins at the first of the votes.
@@ -215,16 +217,16 @@ void describeBlock(Votes votes, ptrdiff_t width, const PxliHogConfig& config, co
       ++weight;
     }
   }
-  const float first = 1 / rootOfSquares(histograms, bins);
+  const float first = normalizingFactor(histograms, bins);
   for (int bin = 0; bin < bins; ++bin) histograms[bin] = minimum(histograms[bin] * first, splat(config.clipThreshold));
-  const float second = 1 / rootOfSquares(histograms, bins);
+  const float second = normalizingFactor(histograms, bins);
   for (int bin = 0; bin < bins; ++bin) {
     const Vec<float> cells = histograms[bin] * second;
     for (int cell = 0; cell < 4; ++cell) putElement(dst + cell * bins + bin, cells[cell]);
   }
 }
 
-// Writes the descriptors of the windows that lie in a region, which blocks cover.
+// Writes the descriptors of those windows that lie in the region of the votes.
 void describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, int locationCount, const State& state,
                      const CellWeights& weights, float* dst) {
   const PxliHogConfig& config = state.config;
@@ -233,30 +235,30 @@ void describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, 
     const int place = config.columnMajorBlocks ? x * blocks.height + y : y * blocks.width + x;
     return descriptor + place * state.blockLength;
   };
-  float* last = nullptr;  // the descriptor before this one
-  PxliOffset lastAt{};
+  float* previous = nullptr;
+  PxliOffset previousAt{};
   for (int i = 0; i < locationCount; ++i) {
     const PxliOffset at = location[i];
     if (at.x < 0 || at.y < 0 || at.x > size.width - config.windowSize.width ||
         at.y > size.height - config.windowSize.height)
       continue;
-    // Windows often move on by whole blocks: those that the last one had, too, are copied.
-    const int right = at.x - lastAt.x, down = at.y - lastAt.y, stride = config.blockStride;
-    const bool isInStep = last && right % stride == 0 && down % stride == 0;
+    // Windows often move on by whole strides: blocks that the previous one had, too, are copied.
+    const int right = at.x - previousAt.x, down = at.y - previousAt.y, stride = config.blockStride;
+    const bool isInStep = previous && right % stride == 0 && down % stride == 0;
     for (int y = 0; y < blocks.height; ++y) {
       for (int x = 0; x < blocks.width; ++x) {
-        const int lastX = x + right / stride, lastY = y + down / stride;
+        const int oldX = x + right / stride, oldY = y + down / stride;
         float* block = blockOf(dst, x, y);
-        if (isInStep && lastX >= 0 && lastX < blocks.width && lastY >= 0 && lastY < blocks.height) {
-          std::memcpy(block, blockOf(last, lastX, lastY), state.blockLength * sizeof(float));
+        if (isInStep && oldX >= 0 && oldX < blocks.width && oldY >= 0 && oldY < blocks.height) {
+          std::memcpy(block, blockOf(previous, oldX, oldY), state.blockLength * sizeof(float));
         } else {
           const ptrdiff_t row = at.y + ptrdiff_t{y} * stride;
           describeBlock(votes + (row * size.width + at.x + x * stride), size.width, config, weights, block);
         }
       }
     }
-    last = dst;
-    lastAt = at;
+    previous = dst;
+    previousAt = at;
     dst += state.descriptorLength;
   }
 }

@@ -10,7 +10,7 @@
 namespace pxli {
 namespace {
 
-// Rows are worked on in pieces. Only the copies of those at an edge take room.
+// Rows are worked on in pieces, so that copies of those at the edges have room on the stack.
 constexpr ptrdiff_t piece = 512;
 
 // Every kind of border repeats the edge pixels, unless they are in memory.
@@ -70,11 +70,12 @@ PxlResult patternsByMode(const S* src, int srcStep, D* dst, int dstStep, PxliRoi
         const int k = neighbourOf(bit, mode, bits);
         pixels[bit] = rows[reach + ring.y[k]] + ring.x[k];
       }
-      mapBlocks<16>(n, to.row(y) + x, [&](auto load) {
-        const auto centre = load(rows[reach]);
+      mapBlocks<16>(n, to.row(y) + x, [pixels, own = rows[reach]](auto load) {
+        const auto centre = load(own);
         const auto byte = [&](const S* const* pixels) {
           Vec<uint8_t> code{};
-          for (int bit = 7; bit >= 0; --bit) code = code + code - isNotBelow(load(pixels[bit]), centre);
+          // The average with 0 or 255 moves the code down by a bit and sets the highest one.
+          for (int bit = 0; bit < 8; ++bit) code = average<uint8_t>(code, isNotBelow(load(pixels[bit]), centre));
           return code;
         };
         if constexpr (bits == 8) {

@@ -19,7 +19,7 @@ inline Vec<int16_t> isGreater(const Wide<int32_t, 2>& x, const Wide<int32_t, 2>&
   return narrow<int16_t>(each([](auto a, auto b) { return as<int32_t>(a > b); }, x, y));
 }
 
-// The gradient of each pixel's strongest channel, the lowest of equals.
+// The gradient of each pixel's strongest channel, the lowest of equals. It may take the place of those of all channels.
 template <class T>
 void chooseStrongest(const T* gx3, const T* gy3, T* gx, T* gy, ptrdiff_t n) {
   constexpr int N = lanes<T>;

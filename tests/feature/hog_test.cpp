@@ -1,10 +1,13 @@
 #include <cmath>
+#include <numbers>
 
 #include "filter/bordered.h"
 #include "support/image.h"
 
 namespace pxli::test {
 namespace {
+
+using std::numbers::pi;
 
 struct State {
   explicit State(const PxliHogConfig& config) : block([&](int* size) { return pxliHOGGetSize(&config, size); }) {
@@ -37,11 +40,11 @@ std::vector<double> describeBlock(const PxliHogConfig& config, GradientOf gradie
       if (xx + yy == 0) continue;
       double angle;
       if (xx >= yy) {
-        angle = (g.x < 0 ? M_PI : g.y >= 0 ? 0 : 2 * M_PI) + xy / (xx + 0.28 * yy);
+        angle = (g.x < 0 ? pi : g.y >= 0 ? 0 : 2 * pi) + xy / (xx + 0.28 * yy);
       } else {
-        angle = (g.y >= 0 ? M_PI / 2 : 3 * M_PI / 2) - xy / (0.28 * xx + yy);
+        angle = (g.y >= 0 ? pi / 2 : 3 * pi / 2) - xy / (0.28 * xx + yy);
       }
-      const double place = angle * bins / M_PI - 0.5, part = place - std::floor(place);
+      const double place = angle * bins / pi - 0.5, part = place - std::floor(place);
       const int bin = static_cast<int>(std::floor(place)) + bins;
       const double fromCentre = std::pow(x + 0.5 - size / 2, 2) + std::pow(y + 0.5 - size / 2, 2);
       const double weight = std::sqrt(xx + yy) * std::exp(-fromCentre / (2 * std::pow(config.sigma, 2)));
@@ -77,12 +80,7 @@ void check(PxlResult(PXLI_CALL* call)(const T*, int, PxliRoiSize, const PxliOffs
                                       PxliBorderKind, Value, Pxl8u*)) {
   constexpr int channels = std::is_pointer_v<Value> ? 3 : 1;
   const T values[3] = {7, 100, 3};
-  Value value;
-  if constexpr (channels == 3) {
-    value = values;
-  } else {
-    value = values[0];
-  }
+  const Value value = byValueOrPointer<Value>(values);
   const PxliHogConfig configs[] = {
       {0, 2, 4, 2, 9, 2.5f, 0.2f, {8, 6}}, {1, 3, 6, 6, 2, 1.5f, 0.4f, {12, 18}}, {7, 8, 16, 8, 16, 8, 0.2f, {16, 24}}};
   for (const PxliHogConfig& config : configs) {
