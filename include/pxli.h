@@ -32,6 +32,8 @@
 #include "pxli/data/test_image.h"
 #include "pxli/data/transpose.h"
 #include "pxli/data/zigzag.h"
+#include "pxli/feature/hog.h"
+#include "pxli/feature/lbp.h"
 #include "pxli/filter/box.h"
 #include "pxli/filter/box_border.h"
 #include "pxli/filter/bilateral.h"

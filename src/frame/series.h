@@ -56,7 +56,8 @@ constexpr double seriesLn(double x) {
 // e^x for any x.
 inline double exponential(double x) {
   constexpr double ln2High = 0x1.62e42fefa2p-1, ln2Low = 0x1.9ef35793c7673p-41;
-  const double k = std::floor(std::fmax(std::fmin(x, 1000), -1000) / ln2 + 0.5);
+  x = std::clamp(x, -1000.0, 1000.0);  // a NaN stays one
+  const double k = std::floor(std::fmax(x, -1000) / ln2 + 0.5);
   return std::ldexp(seriesExp((x - k * ln2High) - k * ln2Low), static_cast<int>(k));
 }
 

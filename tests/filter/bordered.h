@@ -13,6 +13,16 @@ void forBorders(std::initializer_list<PxliBorderKind> kinds, Run run) {
   }
 }
 
+// The border value as a function takes it: one as it is, or a pointer to one for each channel.
+template <class Value, class S>
+Value byValueOrPointer(const S* values) {
+  if constexpr (std::is_pointer_v<Value>) {
+    return values;
+  } else {
+    return *values;
+  }
+}
+
 // A region with random pixels in and around it.
 template <class S>
 class BorderedImage {

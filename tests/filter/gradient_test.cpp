@@ -46,12 +46,7 @@ template <class S, class D, class Value, class Function>
 void check(const Operator& op, PxlPixelType type, Function function) {
   constexpr int channels = std::is_pointer_v<Value> ? 3 : 1;
   const S values[3] = {7, 100, 3};
-  Value value;
-  if constexpr (channels == 3) {
-    value = values;
-  } else {
-    value = values[0];
-  }
+  const Value value = byValueOrPointer<Value>(values);
   for (PxliRoiSize size : {PxliRoiSize{1, 1}, {3, 2}, {4, 5}, {9, 8}, {37, 3}}) {
     BorderedImage<S> src(size, channels);
     for (int y = -2; y < size.height + 2; ++y) {
