@@ -60,6 +60,7 @@
 #include "pxli/threshold/compare.h"
 #include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
+#include "pxli/transform/cosine.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 
