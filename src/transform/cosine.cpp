@@ -90,17 +90,13 @@ bool transformReal(const Image<const float>& from, const Image<float>& to, const
   };
 
   Vec<float>*const a = &work[0].re, *const b = a + width;
-  transformRows(from, to, width, column.length(), a, b, factor, [&] {
-    transform(
-        row, work.get() + width, 1,
-        [=](int i, ptrdiff_t) {
-          return P{a[i], b[i]};
-        },
-        [=](int i, ptrdiff_t, P z) {
-          a[i] = z.re;
-          b[i] = z.im;
-        });
-  });
+  const auto readRows = [=](int i, ptrdiff_t) { return P{a[i], b[i]}; };
+  const auto writeRows = [=](int i, ptrdiff_t, P z) {
+    a[i] = z.re;
+    b[i] = z.im;
+  };
+  transformRows(from, to, width, column.length(), a, b, factor,
+                [&] { transform(row, work.get() + width, 1, readRows, writeRows); });
 
   constexpr int L = lanes<float>;
   for (ptrdiff_t i = 0; i < width; i += together * 2 * L) {
@@ -149,7 +145,7 @@ PxlResult getSize(PxliRoiSize roiSize, int* specSize, int* initSize, int* bufSiz
   return pxlOk;
 }
 
-// The factor of both directions is 1 / sqrt(width height).
+// Results of both directions are divided by the square root of the image's size.
 
 template <Kind kind, class State>
 PxlResult init(State* spec, PxliRoiSize roiSize, Pxl8u* initBuffer) {
@@ -171,20 +167,21 @@ PxlResult initAlloc(State** spec, PxliRoiSize roiSize, PxlHint) {
 }
 
 PXLI_EXPORT(pxliDCTFwdGetSize_32f, getSize)
+PXLI_EXPORT(pxliDCTFwdInit_32f, init<dctForward>)
+PXLI_EXPORT(pxliDCTFwdInitAlloc_32f, initAlloc<dctForward>)
+PXLI_EXPORT(pxliDCTFwdFree_32f, freeState<dctForward>)
+PXLI_EXPORT(pxliDCTFwdGetBufSize_32f, getWorkSize<dctForward>)
 PXLI_EXPORT(pxliDCTInvGetSize_32f, getSize)
+PXLI_EXPORT(pxliDCTInvInit_32f, init<dctBackward>)
+PXLI_EXPORT(pxliDCTInvInitAlloc_32f, initAlloc<dctBackward>)
+PXLI_EXPORT(pxliDCTInvFree_32f, freeState<dctBackward>)
+PXLI_EXPORT(pxliDCTInvGetBufSize_32f, getWorkSize<dctBackward>)
 
-#define EXPORT_LAYOUT(name, kind, backward, layout) \
-  PXLI_EXPORT(name##_32f_##layout##R, transformImage<kind, layout, backward, Cosine>)
-#define EXPORT(name, kind, backward)                   \
-  PXLI_EXPORT(name##Init_32f, init<kind>)              \
-  PXLI_EXPORT(name##InitAlloc_32f, initAlloc<kind>)    \
-  PXLI_EXPORT(name##Free_32f, freeState<kind>)         \
-  PXLI_EXPORT(name##GetBufSize_32f, getWorkSize<kind>) \
-  PXLI_C1_C3_C4_AC4(EXPORT_LAYOUT, name, kind, backward)
-EXPORT(pxliDCTFwd, dctForward, false)
-EXPORT(pxliDCTInv, dctBackward, true)
+#define EXPORT(type, layout)                                                                      \
+  PXLI_EXPORT(pxliDCTFwd_##type##_##layout##R, transformImage<dctForward, layout, false, Cosine>) \
+  PXLI_EXPORT(pxliDCTInv_##type##_##layout##R, transformImage<dctBackward, layout, true, Cosine>)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f)
 #undef EXPORT
-#undef EXPORT_LAYOUT
 
 }  // namespace
 }  // namespace pxli

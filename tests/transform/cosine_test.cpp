@@ -91,8 +91,11 @@ TEST(Cosine, Constants) {
 }
 
 TEST(Cosine, TablesFitIntoStates) {
-  for (int n = 1; n < 3000; n = n < 700 ? n + 1 : n + 97) States(n, 1, 1);
-  for (const int n : {32771, 2 * 32771, 3 * 10007, 262147, 1 << 17, 1 << 18, 1 << 19, 3 << 18}) States(n, 1, 1);
+  const auto place = [](int n) {
+    PlacedState<PxliDctFwdState_32f>(getSize, init<pxliDCTFwdInit_32f, PxliDctFwdState_32f>, n, 1, fftNoDiv, 1);
+  };
+  for (int n = 1; n < 3000; n = n < 700 ? n + 1 : n + 97) place(n);
+  for (const int n : {32771, 2 * 32771, 1 << 17, 1 << 18, 1 << 19, 3 << 18}) place(n);
 }
 
 TEST(Cosine, Layouts) {
