@@ -30,8 +30,8 @@ class Cosine {
     return true;
   }
 
-  // Transforms s registers of numbers. read(i, q) gives the numbers i in register q, write(k, q, z) takes the results;
-  // the first is written when all have been read. x is work memory.
+  // Transforms s registers of numbers. read(i, q) gives the numbers i in register q, write(k, q, z) takes the results,
+  // the first one when all numbers have been read. x is work memory.
   template <class Read, class Write>
   void forward(P* x, ptrdiff_t s, Read read, Write write) const {
     const int n = length();
@@ -65,7 +65,7 @@ class Cosine {
   // exp(pi i k / 2n) / sqrt(2) for k from 1 to n / 2. A state for 8 x 8 elements has no room for them.
   const Complex* factors_;
   static constexpr Complex factorsOf8[] = {
-      {0.69351992f, 0.13794969f}, {0.65328148f, 0.27059805f}, {0.58793780f, 0.39284748f}, {0.5f, 0.5f}};
+      {0.6935199227f, 0.1379496896f}, {0.6532814824f, 0.2705980501f}, {0.5879378012f, 0.3928474792f}, {0.5f, 0.5f}};
 
   // Numbers with an even index come first, then the others in reverse.
   int place(int i) const { return i % 2 == 0 ? i / 2 : length() - 1 - i / 2; }

@@ -1,6 +1,7 @@
 // Cosine transforms of images.
 #include <cmath>
 #include <numbers>
+#include <numeric>
 
 #include "transform/placed_state.h"
 
@@ -28,8 +29,8 @@ struct States {
 std::vector<double> wave(int k, int n) {
   std::vector<double> values(n);
   for (int64_t i = 0; i < n; ++i) {
-    const auto eighths = static_cast<double>((2 * i + 1) * k % (4 * n));
-    values[i] = std::sqrt((k == 0 ? 1.0 : 2.0) / n) * std::cos(std::numbers::pi * eighths / (2 * n));
+    const double angle = std::numbers::pi * static_cast<double>((2 * i + 1) * k % (4 * n)) / (2 * n);
+    values[i] = std::sqrt((k == 0 ? 1.0 : 2.0) / n) * std::cos(angle);
   }
   return values;
 }
@@ -45,7 +46,7 @@ TEST(Cosine, EverySize) {
     TestImage<Pxl32f> src(width, height, 1), dst(width, height, 3);
     src.fillRandom();
     double norm = 0, error = 0;
-    std::vector<double> rows(static_cast<size_t>(width) * height);  // transformed from left to right, column by column
+    std::vector<double> rows(static_cast<size_t>(width) * height);  // their transforms, column by column
     for (int u = 0; u < width; ++u) {
       const auto w = wave(u, width);
       for (int y = 0; y < height; ++y) {

@@ -3,6 +3,7 @@
 #include <complex>
 #include <functional>
 
+#include "support/image.h"
 #include "transform/placed_state.h"
 
 namespace pxli::test {
