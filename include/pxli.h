@@ -70,6 +70,7 @@
 #include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
 #include "pxli/transform/dct8x8.h"
+#include "pxli/transform/cosine.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 #include "pxli/warp/affine.h"

@@ -331,6 +331,19 @@ void storeRows(const std::array<T*, lanes<T>>& rows, ptrdiff_t width, const Vec<
   }
 }
 
+// Real rows, two registers of them at once, a and b, which transform() replaces by their transforms.
+template <class T, class Transform>
+void transformRows(const Image<const T>& from, const Image<T>& to, ptrdiff_t width, int height, Vec<T>* a, Vec<T>* b,
+                   T factor, Transform transform) {
+  for (ptrdiff_t y = 0; y < height; y += 2 * lanes<T>) {
+    loadRows(rowsFrom(from, y, height), width, a);
+    loadRows(rowsFrom(from, y + lanes<T>, height), width, b);
+    transform();
+    storeRows(rowsFrom(to, y, height), width, a, factor);
+    storeRows(rowsFrom(to, y + lanes<T>, height), width, b, factor);
+  }
+}
+
 // Columns of complex numbers, `together` registers of them at once. Backward ones are swapped.
 constexpr int together = 4;
 template <bool backward, class T>
@@ -394,10 +407,10 @@ void transformPacked(const Fourier<T>& f, Vec<T>* a, Vec<T>* b, Pair<T>* x) {
 
 // Transforms of images. The result, which may replace the source, is multiplied by `factor`. False where memory can't
 // be had; then nothing is written.
-template <class T>
-Memory<Pair<T>> workOf(const Fourier<T>& row, const Fourier<T>& column) {
-  return allocElems<Pair<T>>(std::max(row.length(), column.length()) +
-                             std::max(row.workLength(), together * column.workLength()));
+template <class Line>
+Memory<typename Line::P> workOf(const Line& row, const Line& column) {
+  return allocElems<typename Line::P>(std::max(row.length(), column.length()) +
+                                      std::max(row.workLength(), together * column.workLength()));
 }
 
 template <bool backward, class T>
@@ -433,13 +446,7 @@ bool transformReal(const Image<const T>& from, const Image<T>& to, const Fourier
   const auto both = [=](const Fourier<T>& f) { (backward ? transformPacked<T> : transformReals<T>)(f, a, b, x); };
 
   const auto rows = [&](const Image<const T>& from) {
-    for (ptrdiff_t y = 0; y < height; y += 2 * lanes<T>) {
-      loadRows(rowsFrom(from, y, column.length()), width, a);
-      loadRows(rowsFrom(from, y + lanes<T>, column.length()), width, b);
-      both(row);
-      storeRows(rowsFrom(to, y, column.length()), width, a, factor);
-      storeRows(rowsFrom(to, y + lanes<T>, column.length()), width, b, factor);
-    }
+    transformRows(from, to, width, column.length(), a, b, factor, [&] { both(row); });
   };
   const auto columns = [&](const Image<const T>& from) {
     for (ptrdiff_t y = 0; y < height; ++y) {

@@ -20,32 +20,44 @@ struct Kind {
 };
 constexpr Kind fftComplex{25, true, false, false}, fftReal{26, true, true, false}, fftScaled{29, true, true, true};
 constexpr Kind dftComplex{27, false, false, false}, dftReal{28, false, true, false}, dftScaled{30, false, true, true};
+constexpr Kind dctForward{31, false, true, false}, dctBackward{32, false, true, false};
 
 // A state lies at the next multiple of 64 behind the caller's pointer. The tables for rows follow it, then, where the
-// image isn't square, those for columns.
+// image isn't square, those for columns. A Line transforms one of them.
 struct TransformState {
   int32_t id, width, height, workSize;
   float forward, backward;  // what results are multiplied by
 
+  template <class Line = Fourier<float>>
   static int64_t tableLength(int width, int height) {
-    const auto lengthFor = [](int size) { return Fourier<float>(size, nullptr).tableLength(); };
+    const auto lengthFor = [](int size) { return Line(size, nullptr).tableLength(); };
     return lengthFor(width) + (width == height ? 0 : lengthFor(height));
   }
   std::complex<float>* tables() const {
     return reinterpret_cast<std::complex<float>*>(const_cast<TransformState*>(this + 1));
   }
-  std::complex<float>* columnTables() const { return tables() + (width == height ? 0 : rows().tableLength()); }
-  Fourier<float> rows() const { return {width, tables()}; }
-  Fourier<float> columns() const { return {height, columnTables()}; }
+  template <class Line = Fourier<float>>
+  std::complex<float>* columnTables() const {
+    return tables() + (width == height ? 0 : rows<Line>().tableLength());
+  }
+  template <class Line = Fourier<float>>
+  Line rows() const {
+    return {width, tables()};
+  }
+  template <class Line = Fourier<float>>
+  Line columns() const {
+    return {height, columnTables<Line>()};
+  }
 
+  template <class Line = Fourier<float>>
   bool fill(Kind kind, int width, int height, PxlFftFlag flag, int workSize) {
     *this = {0, width, height, workSize, 1, 1};
     const double size = static_cast<double>(width) * height;
     if (flag == fftDivFwd) forward = static_cast<float>(1 / size);
     if (flag == fftDivInv) backward = static_cast<float>(1 / size);
     if (flag == fftDivBySqrt) forward = backward = static_cast<float>(1 / std::sqrt(size));
-    if (!rows().fillTables(tables())) return false;
-    if (width != height && !columns().fillTables(columnTables())) return false;
+    if (!rows<Line>().fillTables(tables())) return false;
+    if (width != height && !columns<Line>().fillTables(columnTables<Line>())) return false;
     id = kind.id;
     return true;
   }
@@ -120,6 +132,18 @@ PxlResult initState(int x, int y, PxlFftFlag flag, PxlHint, Pxl8u* memory, Pxl8u
                  pxlErrNoMem);
 }
 
+template <Kind kind, class Line = Fourier<float>, class State>
+PxlResult newState(State** result, int width, int height, PxlFftFlag flag, int64_t workSize) {
+  const int64_t tables =
+      TransformState::tableLength<Line>(width, height) * static_cast<int64_t>(sizeof(std::complex<float>));
+  auto block = allocElems<char>(sizeof(TransformState) + tables + 63);
+  if (!block) return pxlErrNoMem;
+  auto* state = reinterpret_cast<TransformState*>(alignUp(block.get(), 64));
+  if (!state->fill<Line>(kind, width, height, flag, static_cast<int>(workSize))) return pxlErrNoMem;
+  *result = reinterpret_cast<State*>(block.release());
+  return pxlOk;
+}
+
 template <Kind kind, class State>
 PxlResult allocState(State** result, int x, int y, PxlFftFlag flag, PxlHint) {
   if (PxlResult error = firstError(checkPointers(result), checkImageSize<kind>(x, y))) return error;
@@ -130,13 +154,7 @@ PxlResult allocState(State** result, int x, int y, PxlFftFlag flag, PxlHint) {
   // The integers are transformed as floats of four channels.
   if (kind.isScaled) workSize += (int64_t{16} * height + 4) * width + 64;
   if (workSize > INT32_MAX) return kind.isFft ? pxlErrFftOrder : pxlErrSize;
-  const int64_t tables = TransformState::tableLength(width, height) * static_cast<int64_t>(sizeof(std::complex<float>));
-  auto block = allocElems<char>(sizeof(TransformState) + tables + 63);
-  if (!block) return pxlErrNoMem;
-  auto* state = reinterpret_cast<TransformState*>(alignUp(block.get(), 64));
-  if (!state->fill(kind, width, height, flag, static_cast<int>(workSize))) return pxlErrNoMem;
-  *result = reinterpret_cast<State*>(block.release());
-  return pxlOk;
+  return newState<kind>(result, width, height, flag, workSize);
 }
 
 template <Kind kind, class State>
@@ -171,11 +189,11 @@ PxlResult transformComplexImage(const Pxl32fc* src, int srcStep, Pxl32fc* dst, i
 }
 
 // Each channel is transformed as an image of its own. finish(size, to, from) makes results of the numbers.
-template <Layout layout, bool backward, class S, class D, class Finish>
+template <Layout layout, bool backward, class Line = Fourier<float>, class S, class D, class Finish>
 PxlResult transformChannels(const Image<const S>& src, const Image<D>& dst, const TransformState& state,
                             Finish finish) {
   constexpr int C = channels(layout);
-  const auto row = state.rows(), column = state.columns();
+  const auto row = state.rows<Line>(), column = state.columns<Line>();
   const float factor = backward ? state.backward : state.forward;
   const ptrdiff_t width = state.width, height = state.height;
   if constexpr (layout == C1 && std::is_same_v<S, D>) {
@@ -209,7 +227,7 @@ PxlResult transformChannels(const Image<const S>& src, const Image<D>& dst, cons
   return pxlOk;
 }
 
-template <Kind kind, Layout layout, bool backward, class State>
+template <Kind kind, Layout layout, bool backward, class Line = Fourier<float>, class State>
 PxlResult transformImage(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, const State* spec, Pxl8u*) {
   if (PxlResult error = firstError(checkState<kind>(spec), checkPointers(src, dst), checkSteps(srcStep, dstStep))) {
     return error;
@@ -217,7 +235,8 @@ PxlResult transformImage(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstSte
   const auto finish = [](PxliRoiSize size, const auto& to, const auto& from) {
     mapRegion<layout>(size, to, Same(), from);
   };
-  return transformChannels<layout, backward>(Image(src, srcStep), Image(dst, dstStep), *findState<kind>(spec), finish);
+  return transformChannels<layout, backward, Line>(Image(src, srcStep), Image(dst, dstStep), *findState<kind>(spec),
+                                                   finish);
 }
 
 template <Kind kind, Layout layout, bool backward, class State, class S, class D>

@@ -187,4 +187,36 @@ inline PxlResult dftSizes(bool isReal, int n, PxlFftFlag flag, TransformSizes* s
   return pxlOk;
 }
 
+// For the cosine transform of n numbers.
+inline PxlResult dctSizes(int n, TransformSizes* sizes) {
+  const auto length = static_cast<unsigned>(n);
+  const bool isPowerOfTwo = std::has_single_bit(length);
+  if (n >= 1 << (isPowerOfTwo ? 28 : 25)) return pxlErrSize;
+  TransformSizes s;
+  if (isPowerOfTwo && n <= 8) {
+    s.state = 132;
+  } else {
+    if (isPowerOfTwo) {
+      fftSizes(true, std::countr_zero(length), fftNoDiv, &s);
+      s.state += 4ll * n;
+      s.work += 4ll * n;
+    } else if (n <= 45) {
+      s.state = 16ll * n;
+      s.work = 4ll * n;
+    } else {
+      const int64_t complex = n % 2 == 0 ? n / 2 : n;
+      const int order = std::bit_width(static_cast<uint64_t>(2 * complex - 2));
+      fftSizes(false, order, fftNoDiv, &s);
+      s.state += 8 * (3 * complex + (1ll << order));
+      s.init = std::max(s.init, s.work);
+      s.work += 8ll << order;
+    }
+    s.state += 192;
+    s.init += s.init > 0 ? 64 : 0;
+    s.work += 64;
+  }
+  *sizes = s;
+  return pxlOk;
+}
+
 }  // namespace pxli
