@@ -61,5 +61,10 @@
 #include "pxli/threshold/threshold.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
+#include "pxli/transform/magnitude.h"
+#include "pxli/transform/mul_pack.h"
+#include "pxli/transform/pack_convert.h"
+#include "pxli/transform/phase.h"
+#include "pxli/transform/polar_to_cart.h"
 
 #endif
