@@ -59,6 +59,8 @@
 #include "pxli/threshold/compare.h"
 #include "pxli/threshold/otsu.h"
 #include "pxli/threshold/threshold.h"
+#include "pxli/transform/convolution.h"
+#include "pxli/transform/deconvolution.h"
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 #include "pxli/transform/magnitude.h"
