@@ -4,10 +4,13 @@
 // directly, by the engine of the filters, or by Fourier transforms of tiles.
 #include "pxli/transform/convolution.h"
 
+#include <optional>
+
 #include "filter/integer_kernel.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
 #include "frame/pixel.h"
 #include "frame/work_buffer.h"
 #include "match/tiles.h"
@@ -100,14 +103,15 @@ struct SumsOfPairs {
   static Vec<float> add(Vec<float> x, Vec<float> y) { return x + y; }
 };
 
-// One channel of the images
+// Images of one channel
 
 template <class T>
 struct Convolver {
   const Plan& plan;
   Image<const T> image, kernel;
   Image<T> dst;
-  int channels, divisor;
+  int divisor;
+  bool isPlain;  // not a channel of several
 
   PxliOffset corner() const {
     return plan.isValid ? PxliOffset{0, 0} : PxliOffset{plan.kernel.width - 1, plan.kernel.height - 1};
@@ -116,16 +120,8 @@ struct Convolver {
   // dst = op(sums), with finish(map) as `convolve` has it.
   template <class S, class Finish>
   void store(ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const S* sums, Finish finish) const {
-    finish([&](auto op) {
-      constexpr ptrdiff_t room = 256;
-      T results[room];
-      for (ptrdiff_t i = 0; i < n; i += room) {
-        const PxliRoiSize part = {static_cast<int>(std::min(room, n - i)), 1};
-        T* to = dst.row(y) + (x + i) * channels;
-        mapRegion<C1>(part, Image(channels == 1 ? to : results, 0), op, Image(sums + i, 0));
-        for (int k = 0; channels > 1 && k < part.width; ++k) putElement(to + k * channels, results[k]);
-      }
-    });
+    const PxliRoiSize part = {static_cast<int>(n), 1};
+    finish([&](auto op) { mapRegion<C1>(part, Image(dst.row(y) + x, 0), op, Image(sums, 0)); });
   }
 
   // The numbers that an arithmetic multiplies are made by read(x, y, n, room).
@@ -146,10 +142,10 @@ struct Convolver {
     const ptrdiff_t width = plan.kernel.width, height = plan.kernel.height;
     const auto memory = allocElems<K>(area(plan.kernel));
     if (!memory) return pxlErrNoMem;
-    const Channel<K> numbers(kernel, channels, plan.kernel);
+    const Channel<K> numbers(kernel, 1, plan.kernel);
     for (ptrdiff_t y = 0; y < height; ++y) numbers.read(0, y, width, &memory[y * width]);
     Kernel<K> taps = {plan.kernel, {plan.kernel.width - 1, plan.kernel.height - 1}, memory.get()};
-    const Channel<T> source(image, channels, plan.image, corner());
+    const Channel<T> source(image, 1, plan.image, corner());
     const auto read = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* room) { source.read(x, y, n, room); };
 
     if constexpr (std::is_same_v<T, float>) {
@@ -166,11 +162,11 @@ struct Convolver {
       const auto run = [&](auto arithmetic) { return sum<T>(arithmetic, taps, read, scaleSums<T>(divisor)); };
       return taps.count() > mostProducts ? run(Floats<double>()) : withIntegers8u(taps, run);
     } else {
-      if (plan.isValid && channels == 1) {
+      if (plan.isValid && isPlain) {
         taps.factor = 1 / static_cast<float>(divisor);
         return sum<T>(Floats<float>(), taps, read, roundSums<T>(roundNearest));
       }
-      const Channel<int32_t> wide(image, channels, plan.image, corner());
+      const Channel<int32_t> wide(image, 1, plan.image, corner());
       const auto readPairs = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, int32_t* room) {
         wide.read(x, y, n + 1, room);
         for (ptrdiff_t i = 0; i < n; ++i) room[i] = (room[i] & 0xffff) | room[i + 1] * 65536;
@@ -187,20 +183,19 @@ struct Convolver {
         float sum = 0;
         for (ptrdiff_t v = std::max<ptrdiff_t>(y - plan.kernel.height + 1, 0); v <= y && v < plan.image.height; ++v) {
           for (ptrdiff_t u = std::min<ptrdiff_t>(x, plan.image.width - 1); u >= 0 && u > x - plan.kernel.width; --u) {
-            sum += taps[(y - v) * plan.kernel.width + x - u] * getElement(image.row(v) + u * channels);
+            sum += taps[(y - v) * plan.kernel.width + x - u] * getElement(image.row(v) + u);
           }
         }
-        putElement(dst.row(y) + x * channels, sum);
+        putElement(dst.row(y) + x, sum);
       }
     }
   }
 
   // The kernel is turned by half a turn.
-  void runByTransforms(TileCorrelation<float>& tiles) const {
-    const Image<const T> turned(kernel.row(plan.kernel.height - 1) + (plan.kernel.width - 1) * ptrdiff_t{channels},
-                                -kernel.step);
-    tiles.setKernel(Channel<float>(turned, -channels, plan.kernel));
-    const Channel<float> source(image, channels, plan.image, corner());
+  PxlResult runByTransforms(TileCorrelation<float>& tiles) const {
+    const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
+    tiles.setKernel(Channel<float>(turned, -1, plan.kernel));
+    const Channel<float> source(image, 1, plan.image, corner());
     tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const float* results) {
       if constexpr (std::is_same_v<T, float>) {
         store(x, y, n, results, [](auto map) { map(Same()); });
@@ -208,30 +203,72 @@ struct Convolver {
         store(x, y, n, results, [&](auto map) { withRoundToNearest([&] { scaleSums<T>(divisor)(map); }); });
       }
     });
+    return pxlOk;
+  }
+};
+
+// The channels of an image, taken apart.
+template <class T>
+class Planes {
+ public:
+  Planes(PxliRoiSize size, int channels) : size_(size), memory_(allocElems<T>(area(size) * channels)) {}
+  explicit operator bool() const { return memory_ != nullptr; }
+
+  Image<T> operator[](int c) const {
+    return {&memory_[c * area(size_)], size_.width * static_cast<ptrdiff_t>(sizeof(T))};
+  }
+
+  template <int C>
+  void read(const Image<const T>& image) const {
+    for (ptrdiff_t y = 0; y < size_.height; ++y) splitRow<C>(image.row(y), rowsAt<C>(y).data(), size_.width);
+  }
+  template <Layout layout>
+  void write(const Image<T>& image, T* row) const {
+    constexpr int C = channels(layout);
+    for (ptrdiff_t y = 0; y < size_.height; ++y) {
+      mergeRow<C>(rowsAt<C>(y).data(), row, size_.width);
+      copyRegion<layout>({size_.width, 1}, Image<const T>(row, 0), Image(image.row(y), 0));
+    }
+  }
+
+ private:
+  PxliRoiSize size_;
+  Memory<T> memory_;
+
+  template <int C>
+  std::array<T*, C> rowsAt(ptrdiff_t y) const {
+    std::array<T*, C> rows;
+    for (int c = 0; c < C; ++c) rows[c] = (*this)[c].row(y);
+    return rows;
   }
 };
 
 template <Layout layout, class T>
 PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>& src2, const Image<T>& dst,
               int divisor) {
-  Convolver<T> convolver = {
-      plan, plan.isExchanged ? src2 : src1, plan.isExchanged ? src1 : src2, dst, channels(layout), divisor};
-  const auto forChannels = [&](auto work) {
-    for (int c = 0; c < constantsOf(layout); ++c) {
-      if (PxlResult error = work()) return error;
-      ++convolver.image.data;
-      ++convolver.kernel.data;
-      ++convolver.dst.data;
-    }
-    return PxlResult{pxlOk};
+  constexpr int C = channels(layout);
+  const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
+  std::optional<TileCorrelation<float>> tiles;
+  if (plan.method == byTransforms && !tiles.emplace(plan.kernel, plan.results)) return pxlErrNoMem;
+  const auto convolve = [&](const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst) {
+    const Convolver<T> convolver = {plan, image, kernel, dst, divisor, C == 1};
+    return tiles ? convolver.runByTransforms(*tiles) : convolver.runDirectly();
   };
-  if (plan.method != byTransforms) return forChannels([&] { return convolver.runDirectly(); });
-  TileCorrelation<float> tiles(plan.kernel, plan.results);
-  if (!tiles) return pxlErrNoMem;
-  return forChannels([&] {
-    convolver.runByTransforms(tiles);
-    return PxlResult{pxlOk};
-  });
+  if constexpr (C == 1) {
+    return convolve(image, kernel, dst);
+  } else {
+    const Planes<T> images(plan.image, C), kernels(plan.kernel, C), results(plan.results, C);
+    const auto row = allocElems<T>(int64_t{C} * plan.results.width);
+    if (!images || !kernels || !results || !row) return pxlErrNoMem;
+    images.template read<C>(image);
+    kernels.template read<C>(kernel);
+    for (int c = 0; c < constantsOf(layout); ++c) {
+      const auto constant = [](const Image<T>& plane) { return Image<const T>(plane.data, plane.step); };
+      if (PxlResult error = convolve(constant(images[c]), constant(kernels[c]), results[c])) return error;
+    }
+    results.template write<layout>(dst, row.get());
+    return pxlOk;
+  }
 }
 
 // The functions
