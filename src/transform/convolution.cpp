@@ -61,15 +61,14 @@ PxlResult makePlan(int elementSize, PxliRoiSize size1, PxliRoiSize size2, PxliAl
   return pxlOk;
 }
 
-// Arithmetics of the direct method, see filter/convolve.h. Where the kernel may lie partly outside of the image, its
-// taps take effect from the first to the last.
+// Arithmetics of the direct method, see filter/convolve.h. Where the kernel may lie partly outside of the image, the
+// taps of a row take effect from its first to its last, which is from the right to the left.
 
-template <bool isValid>
-struct OrderOfTaps {
+struct FromTheRight {
   static constexpr bool someTogether = false;
   template <class Put>
   void operator()(PxliRoiSize size, Put put) const {
-    InTurn()(size, [=](int x, int y, int together) { put(isValid ? x : size.width - 1 - x, y, together); });
+    InTurn()(size, [=](int x, int y, int together) { put(size.width - 1 - x, y, together); });
   }
 };
 
@@ -111,7 +110,7 @@ struct Convolver {
   Image<const T> image, kernel;
   Image<T> dst;
   int divisor;
-  bool isPlain;  // not a channel of several
+  bool isAlone;  // not a channel of several
 
   PxliOffset corner() const {
     return plan.isValid ? PxliOffset{0, 0} : PxliOffset{plan.kernel.width - 1, plan.kernel.height - 1};
@@ -127,9 +126,9 @@ struct Convolver {
   // The numbers that an arithmetic multiplies are made by read(x, y, n, room).
   template <class S, class Arithmetic, class K, class Read, class Finish>
   PxlResult sum(Arithmetic, const Kernel<K>& taps, Read read, Finish finish) const {
-    const auto source = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, S* room) {
+    const auto source = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, S* room) -> const S* {
       read(x, y, n, room);
-      return const_cast<const S*>(room);
+      return room;
     };
     return Convolution<Arithmetic>(plan.results, 1, taps)
         .template run<S>(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const typename Arithmetic::Sum* sums) {
@@ -156,13 +155,14 @@ struct Convolver {
         sumInside(taps.taps);
         return pxlOk;
       }
-      return sum<T>(Floats<float, OrderOfTaps<false>>(), taps, read, keep);
+      return sum<T>(Floats<float, FromTheRight>(), taps, read, keep);
     } else if constexpr (std::is_same_v<T, uint8_t>) {
       constexpr int64_t mostProducts = INT32_MAX / (255 * 255);
       const auto run = [&](auto arithmetic) { return sum<T>(arithmetic, taps, read, scaleSums<T>(divisor)); };
       return taps.count() > mostProducts ? run(Floats<double>()) : withIntegers8u(taps, run);
     } else {
-      if (plan.isValid && isPlain) {
+      if (plan.isValid && isAlone) {
+        // Unlike everywhere else, the taps are divided and not their sums.
         taps.factor = 1 / static_cast<float>(divisor);
         return sum<T>(Floats<float>(), taps, read, roundSums<T>(roundNearest));
       }

@@ -327,8 +327,9 @@ template <int channels>
 PxlResult initLr(PxliDeconvLrState** state, const Pxl32f* kernel, int kernelSize, PxliRoiSize maxRoi,
                  Pxl32f threshold) {
   const bool fits = kernelSize >= 1 && kernelSize <= std::min(maxRoi.width, maxRoi.height);
-  if (PxlResult error =
-          firstError(checkPointers(kernel, state), require(fits, pxlErrSize), checkThreshold(threshold))) {
+  const bool hasSteps = int64_t{maxRoi.width} + kernelSize <= INT32_MAX / 4;  // that the filters can take
+  if (PxlResult error = firstError(checkPointers(kernel, state), require(fits, pxlErrSize), checkThreshold(threshold),
+                                   require(hasSteps, pxlErrNoMem))) {
     return error;
   }
   return create<LrDeconvolution>(state, Kernels(kernel, kernelSize, channels), maxRoi, threshold);

@@ -1,5 +1,6 @@
 #include <cmath>
 #include <complex>
+#include <numbers>
 
 #include "support/image.h"
 
@@ -89,7 +90,8 @@ Spectrum transform(const Spectrum& x, int side, int sign) {
   for (int v = 0; v < side; ++v) {
     for (int u = 0; u < side; ++u) {
       for (int i = 0; i < side * side; ++i) {
-        result[v * side + u] += x[i] * std::polar(1.0, sign * 2 * M_PI * (v * (i / side) + u * (i % side)) / side);
+        result[v * side + u] +=
+            x[i] * std::polar(1.0, sign * 2 * std::numbers::pi * (v * (i / side) + u * (i % side)) / side);
       }
     }
   }

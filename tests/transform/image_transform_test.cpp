@@ -2,8 +2,9 @@
 #include <cmath>
 #include <complex>
 #include <functional>
+#include <numbers>
 
-#include "support/image.h"
+#include "transform/packed.h"
 
 namespace pxli::test {
 namespace {
@@ -11,7 +12,7 @@ namespace {
 using Number = std::complex<double>;
 
 // exp(-2 pi i k / n)
-Number root(int64_t k, int n) { return std::polar(1.0, -2 * M_PI * static_cast<double>(k % n) / n); }
+Number root(int64_t k, int n) { return std::polar(1.0, -2 * std::numbers::pi * static_cast<double>(k % n) / n); }
 
 // The transform of a line, by its definition.
 std::vector<Number> transformLine(const std::vector<Number>& x) {
@@ -50,11 +51,9 @@ struct Spectrum {
 
   // The number that the packed spectrum has at column x and row y.
   double packed(int x, int y) {
-    const bool isLast = x == width - 1 && width % 2 == 0;
-    if (x != 0 && !isLast) return x % 2 != 0 ? at((x + 1) / 2, y).real() : at(x / 2, y).imag();
-    const int u = x == 0 ? 0 : width / 2;
-    if (y == 0 || (y == height - 1 && height % 2 == 0)) return at(u, (y + 1) / 2).real();
-    return y % 2 != 0 ? at(u, (y + 1) / 2).real() : at(u, y / 2).imag();
+    const Place place = placeOf({width, height}, x, y);
+    const Number number = at(place.u, place.v);
+    return place.isImaginary ? number.imag() : number.real();
   }
 
   // Single precision allows an error of about the last bit of the norm for each pass over the numbers.
