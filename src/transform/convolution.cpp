@@ -37,8 +37,14 @@ struct Limits {
   int kernel, results;
 };
 constexpr Limits limitsFor(bool isValid, int elementSize) {
-  constexpr Limits full[] = {{121, 4897}, {121, 4425}, {121, 2961}}, valid[] = {{361, 121}, {400, 144}, {225, 144}};
-  return (isValid ? valid : full)[elementSize / 2];
+  switch (elementSize) {
+    case 1:
+      return isValid ? Limits{361, 121} : Limits{121, 4897};
+    case 2:
+      return isValid ? Limits{400, 144} : Limits{121, 4425};
+    default:
+      return isValid ? Limits{225, 144} : Limits{121, 2961};
+  }
 }
 
 PxlResult makePlan(int elementSize, PxliRoiSize size1, PxliRoiSize size2, PxliAlgFlags algorithm, Plan* plan) {
