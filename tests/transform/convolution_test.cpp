@@ -8,20 +8,14 @@ namespace {
 
 bool isWider(PxliRoiSize a, PxliRoiSize b) { return a.width > b.width || a.height > b.height; }
 
-// The result by its definition, and the sum of the magnitudes of its products. In the valid shape, the larger image
-// begins where the smaller one lies on its first pixels.
-struct Sum {
-  double value = 0, magnitude = 0;
-};
+// The result by its definition.
 template <class T>
-Sum sumAt(const TestImage<T>& a, PxliRoiSize aSize, const TestImage<T>& b, PxliRoiSize bSize, int C, int x, int y,
-          int c) {
-  Sum sum;
+double sumAt(const TestImage<T>& a, PxliRoiSize aSize, const TestImage<T>& b, PxliRoiSize bSize, int C, int x, int y,
+             int c) {
+  double sum = 0;
   for (int v = std::max(0, y - bSize.height + 1); v <= std::min(y, aSize.height - 1); ++v) {
     for (int u = std::max(0, x - bSize.width + 1); u <= std::min(x, aSize.width - 1); ++u) {
-      const double product = static_cast<double>(a.at(u * C + c, v)) * b.at((x - u) * C + c, y - v);
-      sum.value += product;
-      sum.magnitude += std::abs(product);
+      sum += static_cast<double>(a.at(u * C + c, v)) * b.at((x - u) * C + c, y - v);
     }
   }
   return sum;
@@ -49,6 +43,10 @@ void check(Layout layout, bool isValid, PxliRoiSize aSize, PxliRoiSize bSize, Co
   b.fill(value);
   dst.fill(value);
   const int divisor = std::is_same_v<T, float> ? 1 : small.width * small.height * (sizeof(T) == 1 ? 70 : 1);
+  // Transforms spread the rounding of the largest sums.
+  const double highest = std::is_same_v<T, float> ? 100 : std::is_same_v<T, Pxl16s> ? 200 : 255;
+  const double largest = highest * highest * small.width * small.height;
+  const double tolerance = (std::is_same_v<T, float> ? 0 : 0.5) + 5e-7 * largest / divisor;
   const TestImage<T> before = dst;
   ASSERT_EQ(convolve(a.data(), a.step(), aSize, b.data(), b.step(), bSize, dst.data(), dst.step(), divisor), pxlOk);
   const PxliOffset corner = isValid ? PxliOffset{small.width - 1, small.height - 1} : PxliOffset{0, 0};
@@ -59,15 +57,11 @@ void check(Layout layout, bool isValid, PxliRoiSize aSize, PxliRoiSize bSize, Co
         ASSERT_TRUE(sameBits(dst.at(i, y), before.at(i, y)));
         continue;
       }
-      const Sum sum = sumAt(a, aSize, b, bSize, C, x + corner.x, y + corner.y, c);
-      double want = sum.value / divisor;
+      double want = sumAt(a, aSize, b, bSize, C, x + corner.x, y + corner.y, c) / divisor;
       if (!std::is_same_v<T, float>) {
         want = std::clamp<double>(want, std::numeric_limits<T>::min(), std::numeric_limits<T>::max());
       }
-      // Transforms spread the rounding of all pixels.
-      const double rounding = std::is_same_v<T, float> ? 2e-3 * std::sqrt(small.width * small.height) : 0.5;
-      ASSERT_NEAR(dst.at(i, y), want, rounding + 1e-6 * sum.magnitude / divisor)
-          << "channel " << c << " of " << x << ", " << y;
+      ASSERT_NEAR(dst.at(i, y), want, tolerance) << "channel " << c << " of " << x << ", " << y;
     }
   }
   dst.expectGuards();

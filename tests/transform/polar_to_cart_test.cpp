@@ -13,7 +13,8 @@ void check(int C, double unit, Call call) {
     const int n = C * width;
     TestImage<T> magnitude(n, 3, shift), phase(n, 3, 1);
     TestImage<Z> dst(n, 3, shift, 0);
-    magnitude.fillRandom();
+    // The lowest 32-bit integer has no opposite: see below.
+    magnitude.fill([] { return std::max(randomValue<T>(), static_cast<T>(-std::numeric_limits<T>::max())); });
     phase.fill([] { return std::is_same_v<T, float> ? randomValue<T>() / 10 : randomValue<T>(); });
     EXPECT_EQ(call(magnitude.data(), phase.data(), magnitude.step(), PxliRoiSize{width, 3}, dst.data(), dst.step()),
               pxlOk);
