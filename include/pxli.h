@@ -78,5 +78,14 @@
 #include "pxli/warp/rotate.h"
 #include "pxli/transform/wavelet.h"
 #include "pxli/transform/window.h"
+#include "pxli/transform/convolution.h"
+#include "pxli/transform/deconvolution.h"
+#include "pxli/transform/dft.h"
+#include "pxli/transform/fft.h"
+#include "pxli/transform/magnitude.h"
+#include "pxli/transform/mul_pack.h"
+#include "pxli/transform/pack_convert.h"
+#include "pxli/transform/phase.h"
+#include "pxli/transform/polar_to_cart.h"
 
 #endif

@@ -44,6 +44,9 @@ typedef struct {
   Pxl16s re, im;
 } Pxl16sc;
 typedef struct {
+  Pxl16u re, im;
+} Pxl16uc;
+typedef struct {
   Pxl32s re, im;
 } Pxl32sc;
 typedef struct {

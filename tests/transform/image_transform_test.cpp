@@ -4,7 +4,7 @@
 #include <functional>
 #include <numbers>
 
-#include "support/image.h"
+#include "transform/packed.h"
 #include "transform/placed_state.h"
 
 namespace pxli::test {
@@ -52,11 +52,9 @@ struct Spectrum {
 
   // The number that the packed spectrum has at column x and row y.
   double packed(int x, int y) {
-    const bool isLast = x == width - 1 && width % 2 == 0;
-    if (x != 0 && !isLast) return x % 2 != 0 ? at((x + 1) / 2, y).real() : at(x / 2, y).imag();
-    const int u = x == 0 ? 0 : width / 2;
-    if (y == 0 || (y == height - 1 && height % 2 == 0)) return at(u, (y + 1) / 2).real();
-    return y % 2 != 0 ? at(u, (y + 1) / 2).real() : at(u, y / 2).imag();
+    const Place place = placeOf({width, height}, x, y);
+    const Number number = at(place.u, place.v);
+    return place.isImaginary ? number.imag() : number.real();
   }
 
   // Single precision allows an error of about the last bit of the norm for each pass over the numbers.
