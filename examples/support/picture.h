@@ -10,7 +10,7 @@
 
 #include "pxli.h"
 
-// 8-bit pixels with 1 (grey) or 3 (red, green, blue) interleaved channels.
+// 8-bit pixels with 1 (grey), 3 (red, green, blue) or 4 (and alpha, which files do without) interleaved channels.
 struct Picture {
   int width, height, channels;
   std::vector<Pxl8u> pixels;

@@ -183,6 +183,24 @@ enum { pixelType8u = 1, pixelType16u = 5, pixelType16s = 7, pixelType32s = 11, p
 typedef int PxlCompareOp;
 enum { cmpLess = 0, cmpLessEq = 1, cmpEq = 2, cmpGreaterEq = 3, cmpGreater = 4 };
 
+/* How a picture A is laid over a picture B. The first six take colours as they are, the others colours that are already
+ * multiplied by their alpha; the resulting colours always are. */
+typedef int PxlAlphaOp;
+enum {
+  alphaOver = 0, /* A before B */
+  alphaIn = 1,   /* A where B is */
+  alphaOut = 2,  /* A where B is not */
+  alphaAtop = 3, /* A before B, where B is */
+  alphaXor = 4,  /* A and B, each where the other is not */
+  alphaPlus = 5, /* the sum */
+  alphaOverPremul = 6,
+  alphaInPremul = 7,
+  alphaOutPremul = 8,
+  alphaAtopPremul = 9,
+  alphaXorPremul = 10,
+  alphaPlusPremul = 11
+};
+
 typedef int PxlNormKind;
 enum { normL1 = 2, normL2 = 4 };
 

@@ -96,11 +96,6 @@ PxlResult copyChannels(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
 }
 
 template <Layout layout, class T>
-PxlResult checkPlanes(T* const* planes) {
-  return require(planes && std::all_of(planes, planes + layout, [](T* plane) { return plane; }), pxlErrNullPtr);
-}
-
-template <Layout layout, class T>
 auto planeRows(T* const* planes, int step, ptrdiff_t y) {
   std::array<decltype(bits(Image(planes[0], step)).data), layout> rows;
   for (int c = 0; c < layout; ++c) rows[c] = bits(Image(planes[c], step)).row(y);

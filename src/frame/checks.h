@@ -6,6 +6,8 @@
 // What only one family asks for stands there as require(weight >= 1, pxlErrMedianWeight).
 #pragma once
 
+#include <algorithm>
+
 #include "pxli/types.h"
 
 namespace pxli {
@@ -22,6 +24,12 @@ constexpr PxlResult firstError(Result... result) {
 template <class... Pointer>
 constexpr PxlResult checkPointers(Pointer... pointer) {
   return require((... && pointer), pxlErrNullPtr);
+}
+
+// An image in planes: an array with a pointer to each.
+template <int count, class T>
+constexpr PxlResult checkPlanes(T* const* planes) {
+  return require(planes && std::all_of(planes, planes + count, [](T* plane) { return plane; }), pxlErrNullPtr);
 }
 
 // Regions and steps
