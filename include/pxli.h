@@ -77,6 +77,7 @@
 #include "pxli/transform/dft.h"
 #include "pxli/transform/fft.h"
 #include "pxli/warp/affine.h"
+#include "pxli/warp/affine_state.h"
 #include "pxli/warp/remap.h"
 #include "pxli/warp/rotate.h"
 #include "pxli/transform/wavelet.h"

@@ -177,6 +177,11 @@ enum {
   hintAccurate = 2 /* 64f accumulation in 32f sums, means and norms */
 };
 
+/* How many source columns and rows an interpolation reads beyond the pixels of a tile. */
+typedef struct {
+  Pxl32u borderLeft, borderTop, borderRight, borderBottom;
+} PxliBorderSize;
+
 typedef int PxlPixelType;
 enum { pixelType8u = 1, pixelType16u = 5, pixelType16s = 7, pixelType32s = 11, pixelType32f = 13, pixelType64f = 19 };
 

@@ -10,7 +10,6 @@ namespace {
 using Matrix = const double (*)[3];
 using Corners = const double (*)[2];
 
-AffineMatrix matrixOf(Matrix m) { return {{{m[0][0], m[0][1], m[0][2]}, {m[1][0], m[1][1], m[1][2]}}}; }
 Quad quadOf(Corners q) { return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}}; }
 
 // The map that carries the first three corners of one quadrangle to those of another.

@@ -47,11 +47,19 @@ struct AffineMatrix {
     const double a = m[0][0], b = m[0][1], c = m[0][2], d = m[1][0], e = m[1][1], f = m[1][2], det = a * e - b * d;
     return {{{e / det, -b / det, (b * f - c * e) / det}, {-d / det, a / det, (c * d - a * f) / det}}};
   }
+  bool isFinite() const {
+    return std::all_of(m[0], m[0] + 3, [](double c) { return std::isfinite(c); }) &&
+           std::all_of(m[1], m[1] + 3, [](double c) { return std::isfinite(c); });
+  }
   bool isDegenerate() const {
     const double a = m[0][0] * m[1][1], b = m[0][1] * m[1][0];
     return std::fabs(a) <= 1e-200 ? std::fabs(b) <= 1e-10 : std::fabs((a - b) / a) <= 1e-10;
   }
 };
+
+inline AffineMatrix matrixOf(const double (*m)[3]) {
+  return {{{m[0][0], m[0][1], m[0][2]}, {m[1][0], m[1][1], m[1][2]}}};
+}
 
 template <class Map>
 Quad mapped(const Quad& quad, const Map& map) {

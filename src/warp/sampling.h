@@ -312,7 +312,12 @@ void storeFloats(T* dst, int i, int n, Vec<float> v) {
     storePart(dst + i * size, v, count);
   } else {
     const auto whole = as<int32_t>(_mm_cvtps_epi32(v));
-    storePart(dst + i * size, narrow<T, int32_t>({whole, whole}), count);
+    if constexpr (sizeof(T) == 1) {
+      const auto words = narrow<int16_t, int32_t>({whole, whole});
+      storePart(dst + i * size, narrow<T, int16_t>({words, words}), count);
+    } else {
+      storePart(dst + i * size, narrow<T, int32_t>({whole, whole}), count);
+    }
   }
 }
 

@@ -2,23 +2,6 @@
 
 namespace pxli {
 
-void sampleInside(const WarpImages& images, Sampler sample, PxliRegion region, const Positions& at, int x, int y,
-                  int n) {
-  const double left = region.x, right = left + region.width - 1, top = region.y, bottom = top + region.height - 1;
-  bool isInside[blockSize];
-  int count = 0;
-  for (int i = 0; i < n; ++i) {
-    isInside[i] = (at.x[i] >= left) & (at.x[i] <= right) & (at.y[i] >= top) & (at.y[i] <= bottom);
-    count += isInside[i];
-  }
-  for (int first = 0, last = count == n ? n : 0; count > 0; first = last) {
-    while (last < n && isInside[last] == isInside[first]) ++last;
-    if (!isInside[first]) continue;
-    sample(images.src, at.x + first, at.y + first, last - first, images.at(x + first, y));
-    count -= last - first;
-  }
-}
-
 void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn) {
   const PxliRegion region = images.dstRegion;
   const double right = region.x + (region.width - 1.0), bottom = region.y + (region.height - 1.0);

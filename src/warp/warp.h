@@ -147,9 +147,31 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
   return isEmpty ? pxlWarnQuadOutside : pxlOk;
 }
 
-// Fills those of n pixels from (x, y) on whose positions lie in a region, up to the centres of its outermost pixels.
-void sampleInside(const WarpImages& images, Sampler sample, PxliRegion region, const Positions& at, int x, int y,
-                  int n);
+// Calls run(first, end, isInside) for those of n positions that lie in a region, up to the centres of its outermost
+// pixels, and for those between them, as many at once as follow each other.
+template <class Run>
+void forRuns(const Positions& at, int n, PxliRegion region, Run run) {
+  const double left = region.x, right = left + region.width - 1, top = region.y, bottom = top + region.height - 1;
+  bool isInside[blockSize];
+  int count = 0;
+  for (int i = 0; i < n; ++i) {
+    isInside[i] = (at.x[i] >= left) & (at.x[i] <= right) & (at.y[i] >= top) & (at.y[i] <= bottom);
+    count += isInside[i];
+  }
+  if (count == 0 || count == n) return run(0, n, count == n);
+  for (int first = 0, end = 0; first < n; first = end) {
+    while (end < n && isInside[end] == isInside[first]) ++end;
+    run(first, end, isInside[first]);
+  }
+}
+
+// Fills those of n pixels from (x, y) on whose positions lie in a region.
+inline void sampleInside(const WarpImages& images, Sampler sample, PxliRegion region, const Positions& at, int x, int y,
+                         int n) {
+  forRuns(at, n, region, [&](int first, int end, bool isInside) {
+    if (isInside) sample(images.src, at.x + first, at.y + first, end - first, images.at(x + first, y));
+  });
+}
 
 // The positions that an affine matrix gives.
 struct AffineMap {

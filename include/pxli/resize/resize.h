@@ -15,11 +15,6 @@
 typedef struct PxliResizeState PxliResizeState;
 typedef struct PxliResizeState_64f PxliResizeState_64f;
 
-/* How many source columns and rows an interpolation reads beyond the pixels of a tile. */
-typedef struct {
-  Pxl32u borderLeft, borderTop, borderRight, borderBottom;
-} PxliBorderSize;
-
 PXLI_BEGIN_DECLS
 
 /* The bytes of a state, and of a buffer that its initialisation needs. The interpolations are interpNearest,
