@@ -48,6 +48,8 @@
 #include "pxli/filter/morphology.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/resize/resize.h"
+#include "pxli/resize/square_pixel.h"
+#include "pxli/resize/super_sampling.h"
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"
 #include "pxli/stats/dot_product.h"

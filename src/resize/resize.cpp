@@ -1,7 +1,7 @@
 // Resizes with a state: what the state holds, and what callers can ask of it.
 #include "frame/export.h"
-#include "frame/pixel.h"
 #include "resize/area.h"
+#include "resize/nearest.h"
 #include "resize/state.h"
 #include "resize/taps.h"
 
@@ -168,8 +168,10 @@ PxlResult initCubic(PxliRoiSize src, PxliRoiSize dst, Pxl32f b, Pxl32f c, PxliRe
   }
   ResizeState& state = newState(spec, src, dst, interpCubicTwoParam);
   state.x.taps = state.y.taps = 4;
-  fillWeighted(
-      state, [=](const ResizeAxis&, double t, float* weights) { cubicWeights(static_cast<float>(t), b, c, weights); });
+  fillWeighted(state, [=](const ResizeAxis&, double t, float* weights) {
+    kernelWeights(
+        static_cast<float>(t), 4, [=](double distance) { return cubicWeight(distance, b, c); }, weights);
+  });
   return pxlOk;
 }
 
@@ -335,17 +337,9 @@ PxlResult resizeNearest(const T* src, int srcStep, T* dst, int dstStep, PxliOffs
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
-  const auto from = pixels<static_cast<Layout>(C)>(wholeSource<C>(state, src, srcStep, dstOffset));
-  const auto to = pixels<static_cast<Layout>(C)>(Image(dst, dstStep));
-  const int32_t *column = state.table(state.x.index) + dstOffset.x, *row = state.table(state.y.index) + dstOffset.y;
-  for (ptrdiff_t y = 0; y < part.height; ++y) {
-    if (y > 0 && row[y] == row[y - 1]) {
-      std::copy_n(to.row(y - 1), part.width, to.row(y));
-      continue;
-    }
-    const auto* pixels = from.row(row[y]);
-    for (ptrdiff_t x = 0; x < part.width; ++x) to.row(y)[x] = pixels[column[x]];
-  }
+  copyNearest<static_cast<Layout>(C)>(wholeSource<C>(state, src, srcStep, dstOffset), Image(dst, dstStep), part,
+                                      state.table(state.x.index) + dstOffset.x,
+                                      state.table(state.y.index) + dstOffset.y);
   return sizeWarning(state, dstSize);
 }
 
@@ -357,12 +351,12 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  const Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
-  return resizeTile<C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, sum, sum, writeRounded);
+  constexpr Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
+  return resizeTile<sum, sum, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, writeRounded);
 }
 
 // Cut off and saturated. NaN becomes the lowest value.
-constexpr auto writeTruncated = []<class T>(T* to, const Wide<float, 4>& sums) {
+constexpr auto writeTruncated = []<class T>(T* to, const auto& sums) {
   const auto whole = [](Vec<float> v) {
     constexpr float lowest = std::numeric_limits<T>::min(), highest = std::numeric_limits<T>::max();
     return as<int32_t>(_mm_cvttps_epi32(minimum(maximum(v, splat(lowest)), splat(highest))));
@@ -381,8 +375,8 @@ PxlResult resizeAntialiasing(const T* src, int srcStep, T* dst, int dstStep, Pxl
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  return resizeTile<C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, Sum::inOrder, Sum::inPairs,
-                       writeTruncated);
+  return resizeTile<Sum::inOrder, Sum::inPairs, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec,
+                                                   writeTruncated);
 }
 
 template <int C, class T>
@@ -393,11 +387,14 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
-  const auto taps = [&](const ResizeAxis& axis, int offset, int length) {
-    return AreaTaps<float>(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
+  const auto table = [&](const ResizeAxis& axis, int offset, int length) {
+    return areaTable(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
   };
-  if (!resizeAreas(taps(state.x, dstOffset.x, part.width), taps(state.y, dstOffset.y, part.height), C,
-                   wholeSource<C>(state, src, srcStep, dstOffset), Image(dst, dstStep), writeRounded)) {
+  const auto x = table(state.x, dstOffset.x, part.width), y = table(state.y, dstOffset.y, part.height);
+  const auto rows = summedRows<float>(y.taps());
+  const float scale = areaScale(state.x.srcLength, state.x.dstLength) * areaScale(state.y.srcLength, state.y.dstLength);
+  if (!resize(x.taps(), rows.taps(), C, readSums<float>(wholeSource<C>(state, src, srcStep, dstOffset), y.taps()),
+              Image(dst, dstStep), writeScaled(scale, writeRounded))) {
     return pxlErrNoMem;
   }
   return sizeWarning(state, dstSize);

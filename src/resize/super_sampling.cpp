@@ -1,0 +1,79 @@
+// Reductions of whole images to the means of areas.
+#include "pxli/resize/super_sampling.h"
+
+#include "frame/export.h"
+#include "frame/pixel.h"
+#include "frame/work_buffer.h"
+#include "resize/area.h"
+#include "resize/planes.h"
+
+namespace pxli {
+namespace {
+
+constexpr PxlResult checkReduction(PxliRoiSize src, PxliRoiSize dst) {
+  return require(src.width >= dst.width && src.height >= dst.height, pxlErrSize);
+}
+
+PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* bufferSize) {
+  if (PxlResult error = firstError(checkSize(src), checkSize(dst), checkPointers(bufferSize), checkReduction(src, dst),
+                                   checkChannels(channels))) {
+    return error;
+  }
+  const auto periodAndTaps = [](int from, int to) {
+    const int divisor = std::gcd(from, to);
+    return std::pair<int64_t, int64_t>(to / divisor, areaTaps(from / divisor, to / divisor));
+  };
+  const auto [columns, columnTaps] = periodAndTaps(src.width, dst.width);
+  const auto [rows, rowTaps] = periodAndTaps(src.height, dst.height);
+  const int64_t table = columns * columnTaps, row = channels * alignUp(src.width, 16);
+  return storeSize(4 * (rows * (row + 3 * rowTaps + 1) + table + alignUp(table, 16)) + 64, bufferSize);
+}
+
+template <class T>
+PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSize, const Pxl8u* buffer) {
+  if (PxlResult error = firstError(planes.check(), checkPointers(buffer), checkSteps(planes.srcStep, planes.dstStep),
+                                   checkSize(srcSize), checkSize(dstSize), checkReduction(srcSize, dstSize))) {
+    return error;
+  }
+  if (srcSize.width == dstSize.width && srcSize.height == dstSize.height) {
+    planes.forEach([&](const Image<const T>& src, const Image<T>& dst) {
+      if (planes.layout == AC4) return copyRegion<AC4>(dstSize, src, dst);
+      copyRegion<C1>({dstSize.width * channels(planes.layout), dstSize.height}, src, dst);
+    });
+    return pxlOk;
+  }
+  const auto x = areaTable(srcSize.width, dstSize.width), y = areaTable(srcSize.height, dstSize.height);
+  const auto rows = summedRows<float>(y.taps());
+  const float scale = areaScale(srcSize.width, dstSize.width) * areaScale(srcSize.height, dstSize.height);
+  const auto read = [&](const Image<const T>& src) { return readSums<float>(src, y.taps()); };
+  return planes.resize(x.taps(), rows.taps(), read, writeScaled(scale, writeHalfAway(0.5)));
+}
+
+template <Layout layout, class T>
+PxlResult reducePixels(const T* src, int srcStep, PxliRoiSize srcSize, T* dst, int dstStep, PxliRoiSize dstSize,
+                       Pxl8u* buffer) {
+  return reduce<T>({layout, 1, &src, srcStep, &dst, dstStep}, srcSize, dstSize, buffer);
+}
+
+template <int count, class T>
+PxlResult reducePlanes(const T* const* src, int srcStep, PxliRoiSize srcSize, T* const* dst, int dstStep,
+                       PxliRoiSize dstSize, Pxl8u* buffer) {
+  return reduce<T>({C1, count, src, srcStep, dst, dstStep}, srcSize, dstSize, buffer);
+}
+
+#define EXPORT(type)                                              \
+  PXLI_EXPORT(pxliSuperSampling_##type##_C1R, reducePixels<C1>)   \
+  PXLI_EXPORT(pxliSuperSampling_##type##_C3R, reducePixels<C3>)   \
+  PXLI_EXPORT(pxliSuperSampling_##type##_C4R, reducePixels<C4>)   \
+  PXLI_EXPORT(pxliSuperSampling_##type##_AC4R, reducePixels<AC4>) \
+  PXLI_EXPORT(pxliSuperSampling_##type##_P3R, reducePlanes<3>)    \
+  PXLI_EXPORT(pxliSuperSampling_##type##_P4R, reducePlanes<4>)
+EXPORT(8u)
+EXPORT(16u)
+EXPORT(16s)
+EXPORT(32f)
+#undef EXPORT
+PXLI_EXPORT(pxliSuperSamplingGetBufSize, getBufSize)
+
+}  // namespace
+}  // namespace pxli
