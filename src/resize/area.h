@@ -1,8 +1,6 @@
 // Resizing by averages over the areas that pixels of the result cover.
 #pragma once
 
-#include <numeric>
-
 #include "resize/separable.h"
 #include "resize/taps.h"
 
@@ -40,26 +38,20 @@ TapTable<W, Sum::inOrder> summedRows(const Y& taps) {
 
 // The taps of `length` positions, from `offset` on, whose weights repeat with a period.
 inline auto areaTable(int srcLength, int dstLength, const float* weights, int offset, int length) {
-  const int divisor = std::gcd(srcLength, dstLength), period = dstLength / divisor;
-  const int count = areaTaps(srcLength / divisor, period);
+  const AreaPeriod period(srcLength, dstLength);
+  const int count = period.taps();
   return TapTable<float, Sum::covered>(length, count, srcLength, [=](ptrdiff_t i, float* to) {
-    std::copy_n(weights + (offset + i) % period * count, count, to);
+    std::copy_n(weights + (offset + i) % period.dst * count, count, to);
     return static_cast<int32_t>((offset + i) * int64_t{srcLength} / dstLength);
   });
 }
 
 // The same for whole images.
 inline auto areaTable(int srcLength, int dstLength) {
-  const int divisor = std::gcd(srcLength, dstLength), src = srcLength / divisor, dst = dstLength / divisor;
-  const auto weights = allocElems<float>(int64_t{dst} * areaTaps(src, dst));
-  if (weights) areaWeights(src, dst, weights.get());
+  const AreaPeriod period(srcLength, dstLength);
+  const auto weights = allocElems<float>(int64_t{period.dst} * period.taps());
+  if (weights) areaWeights(period, weights.get());
   return areaTable(srcLength, dstLength, weights.get(), 0, weights ? dstLength : 0);
-}
-
-// What makes a mean of a sum along one axis.
-inline float areaScale(int srcLength, int dstLength) {
-  const int divisor = std::gcd(srcLength, dstLength);
-  return static_cast<float>(dstLength / divisor) / static_cast<float>(srcLength / divisor);
 }
 
 }  // namespace pxli

@@ -65,8 +65,8 @@ PxlResult getSize(PxliRoiSize src, PxliRoiSize dst, PxliInterpolation interpolat
   } else if (interpolation == interpSuper) {
     tables = 0;
     for (const auto& [from, to] : {std::pair(src.width, dst.width), std::pair(src.height, dst.height)}) {
-      const int divisor = std::gcd(from, to);
-      const int64_t n = int64_t{to / divisor} * areaTaps(from / divisor, to / divisor);
+      const AreaPeriod period(from, to);
+      const int64_t n = int64_t{period.dst} * period.taps();
       tables += 4 * (n + alignUp(n));
     }
   }
@@ -200,15 +200,12 @@ PxlResult initSuper(PxliRoiSize src, PxliRoiSize dst, PxliResizeState* spec) {
   }
   ResizeState& state = newState(spec, src, dst, interpSuper);
   // The weights repeat with the ratio's period.
-  const auto periodOf = [](ResizeAxis& axis) {
-    const int period = axis.dstLength / axis.divisor();
-    axis.taps = areaTaps(axis.srcLength / axis.divisor(), period);
-    return period;
-  };
-  const int rows = periodOf(state.y), columns = periodOf(state.x);
-  placeTables<float>(state, rows, columns, state.y.taps);
-  areaWeights(state.y.srcLength / state.y.divisor(), rows, state.table<float>(state.y.weight));
-  areaWeights(state.x.srcLength / state.x.divisor(), columns, state.table<float>(state.x.weight));
+  const AreaPeriod rows = state.y.period(), columns = state.x.period();
+  state.y.taps = rows.taps();
+  state.x.taps = columns.taps();
+  placeTables<float>(state, rows.dst, columns.dst, state.y.taps);
+  areaWeights(rows, state.table<float>(state.y.weight));
+  areaWeights(columns, state.table<float>(state.x.weight));
   state.tag = ResizeState::tagOfFloats;
   return pxlOk;
 }
@@ -305,9 +302,8 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, Pxl32u numChanne
   if (tagOf<State> == ResizeState::tagOfDoubles) {
     size = 4 * (alignUp(height) + alignUp(width)) + 8 * channels * alignUp(2 * width + 32) + 64;
   } else if (state.interpolation == interpSuper) {
-    const int64_t period = state.y.dstLength / state.y.divisor();
-    const auto from = static_cast<float>(state.x.srcLength / state.x.divisor());
-    const auto to = static_cast<float>(state.x.dstLength / state.x.divisor());
+    const int64_t period = state.y.period().dst;
+    const auto from = static_cast<float>(state.x.period().src), to = static_cast<float>(state.x.period().dst);
     const int64_t columns =
         std::min<int64_t>(static_cast<int64_t>(from * static_cast<float>(width) / to + 3.0f), state.x.srcLength);
     size = 4 * channels * period * alignUp(columns) + 4 * period + 4 * period * state.y.taps + 32 + 64;
@@ -392,7 +388,7 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   };
   const auto x = table(state.x, dstOffset.x, part.width), y = table(state.y, dstOffset.y, part.height);
   const auto rows = summedRows<float>(y.taps());
-  const float scale = areaScale(state.x.srcLength, state.x.dstLength) * areaScale(state.y.srcLength, state.y.dstLength);
+  const float scale = state.x.period().scale() * state.y.period().scale();
   if (!resize(x.taps(), rows.taps(), C, readSums<float>(wholeSource<C>(state, src, srcStep, dstOffset), y.taps()),
               Image(dst, dstStep), writeScaled(scale, writeRounded))) {
     return pxlErrNoMem;

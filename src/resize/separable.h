@@ -151,7 +151,7 @@ auto keepAlpha(Writer write) {
     T pixels[16];
     write(pixels, sums);
     for (int i = 0; i < 16; i += lanes<T>) {
-      storeVec(to + i, select(loadVec(colours.table), loadVec(pixels + i), loadVec(to + i)));
+      storeVec(to + i, select(loadVec(colours.table + i % 4), loadVec(pixels + i), loadVec(to + i)));
     }
   };
 }

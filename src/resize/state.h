@@ -1,13 +1,12 @@
 // The states of resizes, and the tiles that are made with them.
 #pragma once
 
-#include <numeric>
-
 #include "frame/checks.h"
 #include "frame/rows.h"
 #include "frame/work_buffer.h"
 #include "pxli/resize/resize.h"
 #include "resize/separable.h"
+#include "resize/taps.h"
 
 namespace pxli {
 
@@ -18,7 +17,7 @@ struct ResizeAxis {
   int32_t index, weight;  // where the tables are, in bytes from the state
 
   double ratio() const { return static_cast<double>(srcLength) / dstLength; }
-  int divisor() const { return std::gcd(srcLength, dstLength); }
+  AreaPeriod period() const { return {srcLength, dstLength}; }
 };
 
 struct ResizeState {

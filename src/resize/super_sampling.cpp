@@ -19,14 +19,9 @@ PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* buffer
                                    checkChannels(channels))) {
     return error;
   }
-  const auto periodAndTaps = [](int from, int to) {
-    const int divisor = std::gcd(from, to);
-    return std::pair<int64_t, int64_t>(to / divisor, areaTaps(from / divisor, to / divisor));
-  };
-  const auto [columns, columnTaps] = periodAndTaps(src.width, dst.width);
-  const auto [rows, rowTaps] = periodAndTaps(src.height, dst.height);
-  const int64_t table = columns * columnTaps, row = channels * alignUp(src.width, 16);
-  return storeSize(4 * (rows * (row + 3 * rowTaps + 1) + table + alignUp(table, 16)) + 64, bufferSize);
+  const AreaPeriod x(src.width, dst.width), y(src.height, dst.height);
+  const int64_t table = int64_t{x.dst} * x.taps(), row = channels * alignUp(src.width, 16);
+  return storeSize(4 * (y.dst * (row + 3 * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
 }
 
 template <class T>
@@ -44,7 +39,8 @@ PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSi
   }
   const auto x = areaTable(srcSize.width, dstSize.width), y = areaTable(srcSize.height, dstSize.height);
   const auto rows = summedRows<float>(y.taps());
-  const float scale = areaScale(srcSize.width, dstSize.width) * areaScale(srcSize.height, dstSize.height);
+  const float scale =
+      AreaPeriod(srcSize.width, dstSize.width).scale() * AreaPeriod(srcSize.height, dstSize.height).scale();
   const auto read = [&](const Image<const T>& src) { return readSums<float>(src, y.taps()); };
   return planes.resize(x.taps(), rows.taps(), read, writeScaled(scale, writeHalfAway(0.5)));
 }

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
+#include <numeric>
 
 #include "frame/series.h"
 
@@ -103,12 +104,26 @@ void stretchedWeights(double t, int n, double scale, Kernel kernel, float* weigh
   for (int k = 0; k < 2 * n; ++k) weights[k] /= sum;
 }
 
-// The pixels that an area of src / dst of them covers at most.
-constexpr int areaTaps(int src, int dst) { return src / dst + std::min(src % dst, 2); }
+// Lengths without a common divisor: the areas of `dst` positions cover `src` pixels, and their weights repeat then.
+struct AreaPeriod {
+  int src, dst;
 
-// How much of each pixel the areas of `dst` positions cover, of `src` pixels without a common divisor.
-inline void areaWeights(int src, int dst, float* weights) {
-  const int taps = areaTaps(src, dst);
+  AreaPeriod(int srcLength, int dstLength) {
+    // Unsigned, because GCC 12 fails to take the magnitudes of signed numbers where two such calls meet.
+    const auto divisor = static_cast<int>(std::gcd<unsigned, unsigned>(srcLength, dstLength));
+    src = srcLength / divisor;
+    dst = dstLength / divisor;
+  }
+  // The pixels that an area covers at most.
+  int taps() const { return src / dst + std::min(src % dst, 2); }
+  // What makes a mean of a sum.
+  float scale() const { return static_cast<float>(dst) / static_cast<float>(src); }
+};
+
+// How much of each pixel the areas of a period cover.
+inline void areaWeights(AreaPeriod period, float* weights) {
+  const auto [src, dst] = period;
+  const int taps = period.taps();
   const float ratio = static_cast<float>(src) / static_cast<float>(dst);
   // Short runs carry the rest of a pixel on from position to position; in long ones its errors would add up.
   const bool isLong = int64_t{src} * dst >= 1 << 23;
