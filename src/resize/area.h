@@ -14,11 +14,11 @@ auto readSums(const Image<const T>& src, const Y& taps) {
     Wide<W, sizeof(Sums) / 16> sum{};
     const auto* weight = taps.weightsOf(y);
     for (int t = 0; t < taps.count; ++t) {
-      if (weight[t] == 0) continue;
+      if (Y::sum != Sum::plain && weight[t] == 0) continue;
       Sums values = to<W>(loadPartVec(src.row(taps.at(y, t)) + i, n));
-      if (weight[t] != 1) {
+      if constexpr (Y::sum != Sum::plain) {
         const auto times = [w = weight[t]](auto v) { return v * w; };
-        values = to<W>(each(times, to<typename Y::Weight>(values)));
+        if (weight[t] != 1) values = to<W>(each(times, to<typename Y::Weight>(values)));
       }
       for (size_t k = 0; k < std::size(sum.v); ++k) sum.v[k] += part(values, static_cast<int>(k));
     }
@@ -28,12 +28,9 @@ auto readSums(const Image<const T>& src, const Y& taps) {
 
 // The rows that readSums() gives: there is nothing left to do down the columns.
 template <class W, class Y>
-TapTable<W, Sum::inOrder> summedRows(const Y& taps) {
+TapTable<W, Sum::plain> summedRows(const Y& taps) {
   const int rows = taps ? taps.length : 0;
-  return {rows, 1, rows, [](ptrdiff_t i, W* weight) {
-            *weight = 1;
-            return static_cast<int32_t>(i);
-          }};
+  return {rows, 1, rows, [](ptrdiff_t i, W*) { return static_cast<int32_t>(i); }};
 }
 
 // The taps of `length` positions, from `offset` on, whose weights repeat with a period.

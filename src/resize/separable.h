@@ -19,6 +19,7 @@
 namespace pxli {
 
 enum class Sum {
+  plain,    // a + b + ..., without weights
   blend,    // a + (b - a) * weight[0], of two taps
   inOrder,  // ((a * weight[0]) + b * weight[1]) + ...
   covered,  // the same without taps whose weight is 0: infinity times 0 is no number
@@ -40,7 +41,7 @@ struct Taps {
 
   // False where there was no memory for the tables.
   explicit operator bool() const { return index && weight; }
-  int weights() const { return kind == Sum::blend ? 1 : count; }
+  int weights() const { return kind == Sum::plain ? 0 : kind == Sum::blend ? 1 : count; }
   const W* weightsOf(ptrdiff_t i) const { return weight + i * weights(); }
   int at(ptrdiff_t i, int tap) const { return std::clamp(index[i] + tap, begin, end - 1); }
   // The first tap where it was, but no further outside than makes a difference.
@@ -54,18 +55,20 @@ class TapTable {
  public:
   template <class Fill>
   TapTable(int length, int count, int srcLength, Fill fill)
-      : index_(allocElems<int32_t>(length)),
-        weight_(allocElems<W>(int64_t{length} * count)),
-        taps_{length, count, index_.get(), weight_.get(), 0, srcLength} {
+      : taps_{length, count, nullptr, nullptr, 0, srcLength},
+        index_(allocElems<int32_t>(length)),
+        weight_(allocElems<W>(int64_t{length} * taps_.weights() + 1)) {
+    taps_.index = index_.get();
+    taps_.weight = weight_.get();
     if (!taps_) return;
     for (ptrdiff_t i = 0; i < length; ++i) index_[i] = fill(i, weight_.get() + i * taps_.weights());
   }
   const Taps<W, kind>& taps() const { return taps_; }
 
  private:
+  Taps<W, kind> taps_;
   Memory<int32_t> index_;
   Memory<W> weight_;
-  Taps<W, kind> taps_;
 };
 
 // Squares of elements mirrored at their diagonals: register i of the result has element i of each register.
@@ -202,10 +205,10 @@ class Resizer {
     ring_ = allocElems<Vec<W>>(ringRows_ * rowLength_);
     samples_ = allocElems<Vec<W>>(samples * channels + 16);
     tap_ = allocElems<int32_t>(elements);
-    weight_ = allocElems<Block<FactorX, L>>(elements / L * x.weights());
+    weight_ = allocElems<Block<FactorX, L>>(elements / L * x.weights() + 1);
     needed_ = allocElems<int32_t>(std::min<int64_t>(y.end - y.begin, int64_t{y.length} * y.count) + L);
     rows_ = allocElems<const Vec<W>*>(y.count);
-    rowWeights_ = allocElems<Vec<FactorY>>(y.weights());
+    rowWeights_ = allocElems<Vec<FactorY>>(y.weights() + 1);
     if (!*this) return;
     for (ptrdiff_t i = 0; i < elements; ++i) {
       const ptrdiff_t position = std::min<ptrdiff_t>(i / channels, x.length - 1);
@@ -323,6 +326,11 @@ class Resizer {
       Wide<W, L> sums;
       if constexpr (X::sum == Sum::blend) {
         for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], splat(lane(*weight, l)));
+      } else if constexpr (X::sum == Sum::plain) {
+        for (int l = 0; l < L; ++l) sums.v[l] = *p[l];
+        for (int t = 1; t < x_.count; ++t) {
+          for (int l = 0; l < L; ++l) sums.v[l] += *(p[l] += step);
+        }
       } else {
         decltype(product(Vec<W>(), Vec<FactorX>())) sum[L];
         for (int l = 0; l < L; ++l) sum[l] = product(*p[l], splat(lane(*weight, l)));
@@ -352,7 +360,10 @@ class Resizer {
       if constexpr (Y::sum == Sum::blend) {
         for (int k = 0; k < K; ++k) v.v[k] = blend<20>(rows[0][i + k], rows[1][i + k], weights[0]);
       } else {
-        const auto term = [=](int t, int k) { return rows[t][i + k] * weights[t]; };
+        const auto term = [=](int t, int k) {
+          if constexpr (Y::sum == Sum::plain) return rows[t][i + k];
+          return rows[t][i + k] * weights[t];
+        };
         constexpr bool inPairs = Y::sum == Sum::inPairs;
         Wide<W, K> odd;
         for (int k = 0; k < K; ++k) {

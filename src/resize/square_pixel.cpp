@@ -202,9 +202,9 @@ struct Corner {
 
 // The areas of pixels one after the other: the rest of a source pixel, whole ones, and a part of one more. Parts of up
 // to `least` don't count.
-using AreaTable = TapTable<double, Sum::rounded>;
-AreaTable coveredTaps(const Axis& axis, double ratio, Corner corner, double least) {
+auto coveredTaps(const Axis& axis, Corner corner, double least) {
   const bool isOnEdge = corner.part <= 1e-10;
+  const double ratio = axis.scale;
   const int count = static_cast<int>(ratio) + 2;
   const auto fill = [=, pixel = corner.pixel - isOnEdge, part = isOnEdge ? 0 : corner.part](ptrdiff_t i,
                                                                                             double* weights) mutable {
@@ -219,7 +219,7 @@ AreaTable coveredTaps(const Axis& axis, double ratio, Corner corner, double leas
     part = 1 - (rest - whole);
     return index;
   };
-  return {axis.length, count, axis.srcLength, fill};
+  return TapTable<double, Sum::rounded>(axis.length, count, axis.srcLength, fill);
 }
 
 // Resizes
@@ -309,6 +309,11 @@ struct SquareResize {
 
   PxlResult linear() const {
     if constexpr (sizeof(T) == 1) {
+      // Halves of images are means of four pixels, which blocks() is faster at.
+      const double left = x.centre(0, -0.5), top = y.centre(0, -0.5);
+      if (x.scale == 2 && y.scale == 2 && left - std::floor(left) == 0.5 && top - std::floor(top) == 0.5) {
+        return blocks(std::floor(left), std::floor(top));
+      }
       const auto weigh = [](double t, int16_t* weight) { *weight = static_cast<int16_t>(t * 16384 + 1e-7); };
       return weighted<Sum::blend, int16_t>(2, weigh, writeValues);
     } else {
@@ -346,23 +351,36 @@ struct SquareResize {
   }
 
   PxlResult areas() const {
-    Corner left(x), top(y);
-    const auto isNearlyWhole = [](double value) { return value - std::trunc(value) <= 1e-7; };
-    const bool isWhole =
-        isNearlyWhole(x.scale) && isNearlyWhole(y.scale) && isNearlyWhole(left.part) && isNearlyWhole(top.part);
-    if (isWhole) left.part = top.part = 0;
+    const Corner left(x), top(y);
+    const auto isNearlyWhole = [](auto... value) { return (... && (value - std::trunc(value) <= 1e-7)); };
+    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return blocks(left.pixel, top.pixel);
     const double least = std::is_same_v<T, double> ? 1e-10 : 1e-7;
-    const auto columns = coveredTaps(x, isWhole ? std::trunc(x.scale) : x.scale, left, least);
-    const auto rows = coveredTaps(y, isWhole ? std::trunc(y.scale) : y.scale, top, least);
-    // Sums of whole integers are exact, in double where float can't hold them.
-    if constexpr (std::is_integral_v<T>) {
-      if (isWhole && x.scale * y.scale * std::numeric_limits<T>::max() >= 1 << 24) return means<double>(columns, rows);
-    }
-    return means<W>(columns, rows);
+    return means<W>(coveredTaps(x, left, least), coveredTaps(y, top, least));
   }
 
-  template <class V>
-  PxlResult means(const AreaTable& columns, const AreaTable& rows) const {
+  // All pixels cover as many whole ones. The sums of integers are exact, in the smallest type that holds them.
+  PxlResult blocks(double left, double top) const {
+    const auto sum = [&]<class V>(V) {
+      const auto table = [](const Axis& axis, double pixel) {
+        const int count = static_cast<int>(axis.scale);
+        return TapTable<V, Sum::plain>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, V*) {
+          return static_cast<int32_t>(static_cast<ptrdiff_t>(pixel) + i * count);
+        });
+      };
+      return means<V>(table(x, left), table(y, top));
+    };
+    if constexpr (std::is_integral_v<T>) {
+      const double most = std::trunc(x.scale) * std::trunc(y.scale) * std::numeric_limits<T>::max();
+      if (most >= 1 << 24) return sum(double());
+      if constexpr (sizeof(T) == 1) {
+        if (most < 1 << 16) return sum(uint16_t());
+      }
+    }
+    return sum(W());
+  }
+
+  template <class V, class Table>
+  PxlResult means(const Table& columns, const Table& rows) const {
     const auto read = [&](const Image<const T>& src) { return readSums<V>(src, rows.taps()); };
     return planes.resize(columns.taps(), summedRows<V>(rows.taps()).taps(), read,
                          writeScaled(x.factor * y.factor, writeHalfAway(0.5)));
