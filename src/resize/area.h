@@ -33,22 +33,48 @@ TapTable<W, Sum::plain> summedRows(const Y& taps) {
   return {rows, 1, rows, [](ptrdiff_t i, W*) { return static_cast<int32_t>(i); }};
 }
 
-// The taps of `length` positions, from `offset` on, whose weights repeat with a period.
-inline auto areaTable(int srcLength, int dstLength, const float* weights, int offset, int length) {
-  const AreaPeriod period(srcLength, dstLength);
-  const int count = period.taps();
-  return TapTable<float, Sum::covered>(length, count, srcLength, [=](ptrdiff_t i, float* to) {
-    std::copy_n(weights + (offset + i) % period.dst * count, count, to);
-    return static_cast<int32_t>((offset + i) * int64_t{srcLength} / dstLength);
-  });
+// The taps of areas that cover `count` whole pixels each, the first of them from pixel `first` on.
+template <class W>
+auto wholeTaps(int length, int count, int srcLength, ptrdiff_t first) {
+  return TapTable<W, Sum::plain>(length, count, srcLength,
+                                 [=](ptrdiff_t i, W*) { return static_cast<int32_t>(first + i * count); });
 }
 
-// The same for whole images.
-inline auto areaTable(int srcLength, int dstLength) {
-  const AreaPeriod period(srcLength, dstLength);
-  const auto weights = allocElems<float>(int64_t{period.dst} * period.taps());
-  if (weights) areaWeights(period, weights.get());
-  return areaTable(srcLength, dstLength, weights.get(), 0, weights ? dstLength : 0);
+// Calls run(W()), or run(uint16_t()) where that holds the sums of so many elements: it is faster.
+template <class T, class W, class Run>
+auto withSumType(double elements, Run run) {
+  if constexpr (sizeof(T) == 1) {
+    if (elements * std::numeric_limits<T>::max() <= UINT16_MAX) return run(uint16_t());
+  }
+  return run(W());
+}
+
+// Some positions of an axis whose lengths are whole numbers.
+struct AreaAxis {
+  int srcLength, dstLength;
+  const float* weights;  // of a period
+  int offset, length;
+
+  AreaPeriod period() const { return {srcLength, dstLength}; }
+  auto taps() const {
+    const AreaPeriod period = this->period();
+    const int count = period.taps();
+    return TapTable<float, Sum::covered>(weights ? length : 0, count, srcLength, [=, *this](ptrdiff_t i, float* to) {
+      std::copy_n(weights + (offset + i) % period.dst * count, count, to);
+      return static_cast<int32_t>((offset + i) * int64_t{srcLength} / dstLength);
+    });
+  }
+};
+
+// run(columns, rows, W()) with the tables of the axes and the type of the sums
+template <class T, class Run>
+auto withAreas(const AreaAxis& x, const AreaAxis& y, Run run) {
+  const int width = x.period().src, height = y.period().src;
+  if (x.period().dst != 1 || y.period().dst != 1) return run(x.taps(), y.taps(), float());
+  return withSumType<T, float>(double{1} * width * height, [&]<class W>(W sum) {
+    return run(wholeTaps<W>(x.length, width, x.srcLength, ptrdiff_t{x.offset} * width),
+               wholeTaps<W>(y.length, height, y.srcLength, ptrdiff_t{y.offset} * height), sum);
+  });
 }
 
 }  // namespace pxli

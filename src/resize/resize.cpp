@@ -383,14 +383,16 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
-  const auto table = [&](const ResizeAxis& axis, int offset, int length) {
-    return areaTable(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
+  const auto axis = [&](const ResizeAxis& whole, int offset, int length) {
+    return AreaAxis{whole.srcLength, whole.dstLength, state.table<float>(whole.weight), offset, length};
   };
-  const auto x = table(state.x, dstOffset.x, part.width), y = table(state.y, dstOffset.y, part.height);
-  const auto rows = summedRows<float>(y.taps());
   const float scale = state.x.period().scale() * state.y.period().scale();
-  if (!resize(x.taps(), rows.taps(), C, readSums<float>(wholeSource<C>(state, src, srcStep, dstOffset), y.taps()),
-              Image(dst, dstStep), writeScaled(scale, writeRounded))) {
+  const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
+    const auto read = readSums<W>(wholeSource<C>(state, src, srcStep, dstOffset), rows.taps());
+    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), C, read, Image(dst, dstStep),
+                  writeScaled(scale, writeRounded));
+  };
+  if (!withAreas<T>(axis(state.x, dstOffset.x, part.width), axis(state.y, dstOffset.y, part.height), run)) {
     return pxlErrNoMem;
   }
   return sizeWarning(state, dstSize);

@@ -122,6 +122,7 @@ auto writeHalfAway(F half) {
       writeValues(to, sums);
     } else {
       const auto away = [half](Vec<F> v) {
+        if constexpr (std::is_unsigned_v<T>) return v + half;
         const auto sign = as<Bits<F>>(v) & as<Bits<F>>(splat(F{-0.0}));
         return v + as<F>(sign | as<Bits<F>>(splat(half)));
       };

@@ -309,11 +309,6 @@ struct SquareResize {
 
   PxlResult linear() const {
     if constexpr (sizeof(T) == 1) {
-      // Halves of images are means of four pixels, which blocks() is faster at.
-      const double left = x.centre(0, -0.5), top = y.centre(0, -0.5);
-      if (x.scale == 2 && y.scale == 2 && left - std::floor(left) == 0.5 && top - std::floor(top) == 0.5) {
-        return blocks(std::floor(left), std::floor(top));
-      }
       const auto weigh = [](double t, int16_t* weight) { *weight = static_cast<int16_t>(t * 16384 + 1e-7); };
       return weighted<Sum::blend, int16_t>(2, weigh, writeValues);
     } else {
@@ -353,37 +348,40 @@ struct SquareResize {
   PxlResult areas() const {
     const Corner left(x), top(y);
     const auto isNearlyWhole = [](auto... value) { return (... && (value - std::trunc(value) <= 1e-7)); };
-    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return blocks(left.pixel, top.pixel);
+    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return wholeAreas(left.pixel, top.pixel);
     const double least = std::is_same_v<T, double> ? 1e-10 : 1e-7;
-    return means<W>(coveredTaps(x, left, least), coveredTaps(y, top, least));
+    return means<W>(coveredTaps(x, left, least), coveredTaps(y, top, least), x.factor * y.factor);
   }
 
-  // All pixels cover as many whole ones. The sums of integers are exact, in the smallest type that holds them.
-  PxlResult blocks(double left, double top) const {
-    const auto sum = [&]<class V>(V) {
-      const auto table = [](const Axis& axis, double pixel) {
-        const int count = static_cast<int>(axis.scale);
-        return TapTable<V, Sum::plain>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, V*) {
-          return static_cast<int32_t>(static_cast<ptrdiff_t>(pixel) + i * count);
-        });
-      };
-      return means<V>(table(x, left), table(y, top));
+  // All pixels cover as many whole ones.
+  PxlResult wholeAreas(double left, double top) const {
+    const int width = static_cast<int>(x.scale), height = static_cast<int>(y.scale);
+    const double pixels = double{1} * width * height, scale = x.factor * y.factor;
+    const auto run = [&]<class V>(V, auto scale) {
+      return means<V>(wholeTaps<V>(x.length, width, x.srcLength, static_cast<ptrdiff_t>(left)),
+                      wholeTaps<V>(y.length, height, y.srcLength, static_cast<ptrdiff_t>(top)), scale);
     };
-    if constexpr (std::is_integral_v<T>) {
-      const double most = std::trunc(x.scale) * std::trunc(y.scale) * std::numeric_limits<T>::max();
-      if (most >= 1 << 24) return sum(double());
-      if constexpr (sizeof(T) == 1) {
-        if (most < 1 << 16) return sum(uint16_t());
-      }
+    if constexpr (std::is_floating_point_v<T>) {
+      return run(T(), scale);
+    } else {
+      // The sums of integers are exact.
+      if (pixels * std::numeric_limits<T>::max() >= 1 << 24) return run(double(), scale);
+      return withSumType<T, float>(pixels, [&]<class V>(V sum) {
+        if constexpr (sizeof(V) == 2) {
+          // The mean of a power of two is exact as a float, and that of an odd number is no half.
+          const int n = width * height;
+          if (n % 2 != 0 || (n & (n - 1)) == 0) return run(sum, static_cast<float>(scale));
+        }
+        return run(sum, scale);
+      });
     }
-    return sum(W());
   }
 
   template <class V, class Table>
-  PxlResult means(const Table& columns, const Table& rows) const {
+  PxlResult means(const Table& columns, const Table& rows, auto scale) const {
     const auto read = [&](const Image<const T>& src) { return readSums<V>(src, rows.taps()); };
     return planes.resize(columns.taps(), summedRows<V>(rows.taps()).taps(), read,
-                         writeScaled(x.factor * y.factor, writeHalfAway(0.5)));
+                         writeScaled(scale, writeHalfAway(decltype(scale){0.5})));
   }
 };
 

@@ -24,6 +24,12 @@ PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* buffer
   return storeSize(4 * (y.dst * (row + 3 * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
 }
 
+Memory<float> weightsOf(AreaPeriod period) {
+  auto weights = allocElems<float>(int64_t{period.dst} * period.taps());
+  if (weights) areaWeights(period, weights.get());
+  return weights;
+}
+
 template <class T>
 PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSize, const Pxl8u* buffer) {
   if (PxlResult error = firstError(planes.check(), checkPointers(buffer), checkSteps(planes.srcStep, planes.dstStep),
@@ -37,12 +43,15 @@ PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSi
     });
     return pxlOk;
   }
-  const auto x = areaTable(srcSize.width, dstSize.width), y = areaTable(srcSize.height, dstSize.height);
-  const auto rows = summedRows<float>(y.taps());
-  const float scale =
-      AreaPeriod(srcSize.width, dstSize.width).scale() * AreaPeriod(srcSize.height, dstSize.height).scale();
-  const auto read = [&](const Image<const T>& src) { return readSums<float>(src, y.taps()); };
-  return planes.resize(x.taps(), rows.taps(), read, writeScaled(scale, writeHalfAway(0.5)));
+  const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
+  const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
+  const auto run = [&, scale = x.scale() * y.scale()]<class W>(const auto& columns, const auto& rows, W) {
+    const auto read = [&](const Image<const T>& src) { return readSums<W>(src, rows.taps()); };
+    return planes.resize(columns.taps(), summedRows<W>(rows.taps()).taps(), read,
+                         writeScaled(scale, writeHalfAway(0.5)));
+  };
+  return withAreas<T>({srcSize.width, dstSize.width, columnWeights.get(), 0, dstSize.width},
+                      {srcSize.height, dstSize.height, rowWeights.get(), 0, dstSize.height}, run);
 }
 
 template <Layout layout, class T>
