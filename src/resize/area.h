@@ -71,7 +71,7 @@ template <class T, class Run>
 auto withAreas(const AreaAxis& x, const AreaAxis& y, Run run) {
   const int width = x.period().src, height = y.period().src;
   if (x.period().dst != 1 || y.period().dst != 1) return run(x.taps(), y.taps(), float());
-  return withSumType<T, float>(double{1} * width * height, [&]<class W>(W sum) {
+  return withSumType<T, float>(static_cast<double>(width) * height, [&]<class W>(W sum) {
     return run(wholeTaps<W>(x.length, width, x.srcLength, ptrdiff_t{x.offset} * width),
                wholeTaps<W>(y.length, height, y.srcLength, ptrdiff_t{y.offset} * height), sum);
   });

@@ -4,8 +4,8 @@
 #include "frame/export.h"
 #include "frame/work_buffer.h"
 #include "resize/area.h"
+#include "resize/halve.h"
 #include "resize/nearest.h"
-#include "resize/planes.h"
 
 namespace pxli {
 namespace {
@@ -13,6 +13,9 @@ namespace {
 // Interpolations and their flags
 
 constexpr int kindOf(PxliInterpolation interpolation) { return interpolation & 0x1fffffff; }
+constexpr bool hasEdges(PxliInterpolation interpolation) {
+  return (interpolation & (interpSmoothEdge | interpPreciseEdge)) != 0;
+}
 
 // Copies and averages over areas have no antialiasing.
 constexpr bool isSmooth(PxliInterpolation interpolation) {
@@ -73,10 +76,10 @@ struct Axis {
 };
 
 Axis axisOf(int srcLength, int srcBegin, int srcPart, int dstBegin, int dstPart, double factor, double shift,
-            bool hasEdges) {
+            Span (*pixelsIn)(Span)) {
   Span span = mapped(srcBegin, std::min(srcLength - srcBegin, srcPart), factor, shift);
   span = {std::max<double>(span.begin, dstBegin), std::min(span.end, static_cast<double>(dstBegin) + dstPart)};
-  const Span written = hasEdges ? wholeIn(span) : centresIn(span);
+  const Span written = pixelsIn(span);
   Axis axis = {srcLength, 0, 0, factor, 1 / factor, -(shift / factor), 0, 0};
   if (written.begin < written.end) {
     axis.first = static_cast<int>(written.begin);
@@ -95,8 +98,7 @@ PxlResult getRect(PxliRegion srcRoi, PxliRegion* dstRegion, double xFactor, doub
   }
   const auto pixels = [=](int begin, int length, double factor, double shift) {
     const Span span = mapped(begin, length, factor, shift);
-    const bool hasEdges = (interpolation & (interpSmoothEdge | interpPreciseEdge)) != 0;
-    const Span touched = hasEdges ? touchedBy(span) : centresIn(span);
+    const Span touched = hasEdges(interpolation) ? touchedBy(span) : centresIn(span);
     return Span{std::max(touched.begin, 0.0), std::max(touched.end, 0.0)};
   };
   const Span x = pixels(srcRoi.x, srcRoi.width, xFactor, xShift), y = pixels(srcRoi.y, srcRoi.height, yFactor, yShift);
@@ -193,7 +195,8 @@ struct Corner {
   double pixel, part;
 
   explicit Corner(const Axis& axis) {
-    const double start = std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, double(axis.srcLength));
+    const double start =
+        std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, static_cast<double>(axis.srcLength));
     pixel = std::floor(start + 1e-10);
     part = 1 - start + pixel;
     part -= std::trunc(part);
@@ -307,8 +310,22 @@ struct SquareResize {
     return planes.resize(table(x).taps(), table(y).taps(), readRows<T>, write);
   }
 
+  // Means of 2 x 2 whole pixels, the first of them at (left, top). False where there is a slower way only.
+  bool isHalved(double left, double top) const {
+    const auto isInside = [](const Axis& axis, double first) {
+      return axis.scale == 2 && first == std::floor(first) && first >= 0 && first + 2.0 * axis.length <= axis.srcLength;
+    };
+    if constexpr (sizeof(T) == 1) {
+      if (planes.layout == AC4 || !isInside(x, left) || !isInside(y, top)) return false;
+      halve(planes, {static_cast<int>(left), static_cast<int>(top)}, {x.length, y.length});
+      return true;
+    }
+    return false;
+  }
+
   PxlResult linear() const {
     if constexpr (sizeof(T) == 1) {
+      if (isHalved(x.centre(0, -1), y.centre(0, -1))) return pxlOk;
       const auto weigh = [](double t, int16_t* weight) { *weight = static_cast<int16_t>(t * 16384 + 1e-7); };
       return weighted<Sum::blend, int16_t>(2, weigh, writeValues);
     } else {
@@ -355,8 +372,9 @@ struct SquareResize {
 
   // All pixels cover as many whole ones.
   PxlResult wholeAreas(double left, double top) const {
+    if (isHalved(left, top)) return pxlOk;
     const int width = static_cast<int>(x.scale), height = static_cast<int>(y.scale);
-    const double pixels = double{1} * width * height, scale = x.factor * y.factor;
+    const double pixels = static_cast<double>(width) * height, scale = x.factor * y.factor;
     const auto run = [&]<class V>(V, auto scale) {
       return means<V>(wholeTaps<V>(x.length, width, x.srcLength, static_cast<ptrdiff_t>(left)),
                       wholeTaps<V>(y.length, height, y.srcLength, static_cast<ptrdiff_t>(top)), scale);
@@ -368,9 +386,10 @@ struct SquareResize {
       if (pixels * std::numeric_limits<T>::max() >= 1 << 24) return run(double(), scale);
       return withSumType<T, float>(pixels, [&]<class V>(V sum) {
         if constexpr (sizeof(V) == 2) {
-          // The mean of a power of two is exact as a float, and that of an odd number is no half.
+          // A float does where the mean is exact, and where it is too far from any half: that of an odd number of
+          // bytes.
           const int n = width * height;
-          if (n % 2 != 0 || (n & (n - 1)) == 0) return run(sum, static_cast<float>(scale));
+          if (n % 2 != 0 || ((n & (n - 1)) == 0 && scale * n == 1)) return run(sum, static_cast<float>(scale));
         }
         return run(sum, scale);
       });
@@ -386,7 +405,7 @@ struct SquareResize {
 };
 
 // Small images have too few pixels for some interpolations.
-constexpr PxliInterpolation possible(PxliInterpolation interpolation, PxliRoiSize src) {
+constexpr PxliInterpolation simplified(PxliInterpolation interpolation, PxliRoiSize src) {
   const int kind = kindOf(interpolation), least = std::min(src.width, src.height);
   const bool isCubic = kind >= interpCubic && kind <= interpCubicB05C03;
   if (least < 4 && (isCubic || kind == interpLanczos)) return interpolation - kind + interpLinear;
@@ -404,9 +423,9 @@ PxlResult resizeSquare(Planes<T> planes, PxliRoiSize srcSize, PxliRegion srcRoi,
   }
   if (kindOf(interpolation) == interpSuper && (xFactor > 1 || yFactor > 1)) return pxlErrResizeFactor;
   if (srcRoi.x >= srcSize.width || srcRoi.y >= srcSize.height) return pxlWarnNoIntersection;
-  const bool hasEdges = (interpolation & (interpSmoothEdge | interpPreciseEdge)) != 0;
-  const Axis x = axisOf(srcSize.width, srcRoi.x, srcRoi.width, dstRoi.x, dstRoi.width, xFactor, xShift, hasEdges);
-  const Axis y = axisOf(srcSize.height, srcRoi.y, srcRoi.height, dstRoi.y, dstRoi.height, yFactor, yShift, hasEdges);
+  const auto pixelsIn = hasEdges(interpolation) ? wholeIn : centresIn;
+  const Axis x = axisOf(srcSize.width, srcRoi.x, srcRoi.width, dstRoi.x, dstRoi.width, xFactor, xShift, pixelsIn);
+  const Axis y = axisOf(srcSize.height, srcRoi.y, srcRoi.height, dstRoi.y, dstRoi.height, yFactor, yShift, pixelsIn);
   if (x.length == 0 || y.length == 0) return pxlWarnNoOperation;
   T* written[4];
   for (int i = 0; i < planes.count; ++i) {
@@ -414,7 +433,7 @@ PxlResult resizeSquare(Planes<T> planes, PxliRoiSize srcSize, PxliRegion srcRoi,
   }
   planes.dst = written;
   const SquareResize<T> resize = {planes, x, y};
-  if (PxlResult error = resize.run(possible(interpolation, srcSize))) return error;
+  if (PxlResult error = resize.run(simplified(interpolation, srcSize))) return error;
   if (interpolation & interpSmoothEdge) {
     resize.drawEdges([](auto old, auto next, auto part) { return (next - old) * part + old; });
   }

@@ -5,7 +5,7 @@
 #include "frame/pixel.h"
 #include "frame/work_buffer.h"
 #include "resize/area.h"
-#include "resize/planes.h"
+#include "resize/halve.h"
 
 namespace pxli {
 namespace {
@@ -44,6 +44,12 @@ PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSi
     return pxlOk;
   }
   const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
+  if constexpr (sizeof(T) == 1) {
+    if (planes.layout != AC4 && x.src == 2 && x.dst == 1 && y.src == 2 && y.dst == 1) {
+      halve(planes, {0, 0}, dstSize);
+      return pxlOk;
+    }
+  }
   const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
   const auto run = [&, scale = x.scale() * y.scale()]<class W>(const auto& columns, const auto& rows, W) {
     const auto read = [&](const Image<const T>& src) { return readSums<W>(src, rows.taps()); };

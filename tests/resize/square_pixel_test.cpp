@@ -237,6 +237,31 @@ TEST(ResizeSqrPixel, Values) {
   }
 }
 
+// Bytes at half their size have a way of their own.
+TEST(ResizeSqrPixel, HalvesOfBytes) {
+  forShapes([](int width, int shift) {
+    for (const auto& [channels, function] : {std::pair<int, Resize<Pxl8u>*>(1, pxliResizeSqrPixel_8u_C1R),
+                                             {3, pxliResizeSqrPixel_8u_C3R},
+                                             {4, pxliResizeSqrPixel_8u_C4R},
+                                             {4, pxliResizeSqrPixel_8u_AC4R}}) {
+      TestImage<Pxl8u> src((2 * width + 1) * channels, 5, shift, 0), dst(width * channels, 2, shift);
+      src.fill([] { return static_cast<Pxl8u>(randomBits()() % 4 + 126); });
+      dst.fill([] { return Pxl8u{7}; });
+      for (int kind : {interpLinear, interpSuper}) {
+        // From the second column and row on
+        const Call call = {{2 * width + 1, 5}, {1, 1, 2 * width, 4}, {0, 0, width, 2}, {0.5, 0.5, -0.5, -0.5}, kind};
+        EXPECT_EQ(call.run(function, src.data(), src.step(), dst.data(), dst.step()), pxlOk);
+        expectImage(dst, [&, c = channels, isAlpha = function == pxliResizeSqrPixel_8u_AC4R](int x, int y) {
+          if (isAlpha && x % c == 3) return Pxl8u{7};
+          const int u = (2 * (x / c) + 1) * c + x % c, v = 2 * y + 1;
+          return static_cast<Pxl8u>((src.at(u, v) + src.at(u + c, v) + src.at(u, v + 1) + src.at(u + c, v + 1) + 2) /
+                                    4);
+        });
+      }
+    }
+  });
+}
+
 // Sums of large areas need more than the 24 bits of a float, and results must not wrap.
 TEST(ResizeSqrPixel, MeansOfLargeAreas) {
   for (int size : {512, 647}) {
@@ -245,6 +270,14 @@ TEST(ResizeSqrPixel, MeansOfLargeAreas) {
     const Call call = {{size, size}, {0, 0, size, size}, {0, 0, 2, 2}, {factor, factor}, interpSuper};
     EXPECT_EQ(call.run(pxliResizeSqrPixel_16u_C1R, white.data(), 2 * size, dst.data(), 4), pxlOk);
     EXPECT_EQ(dst[0], 65535) << size;
+  }
+  // Means that come as close to a half as those of few bytes can.
+  for (const int more : {128, 129}) {
+    std::vector<Pxl8u> row(257, 254), dst(1);
+    for (int i = 0; i < more; ++i) ++row[i];
+    const Call call = {{257, 1}, {0, 0, 257, 1}, {0, 0, 1, 1}, {1.0 / 257, 1}, interpSuper};
+    EXPECT_EQ(call.run(pxliResizeSqrPixel_8u_C1R, row.data(), 257, dst.data(), 1), pxlOk);
+    EXPECT_EQ(dst[0], more == 128 ? 254 : 255);
   }
   // The mean is 0.5 less a hundred thousandth.
   std::vector<Pxl8u> half(320 * 320), dst(1);
