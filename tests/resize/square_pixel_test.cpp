@@ -1,8 +1,7 @@
 // Resizing by factors and shifts.
 #include <cmath>
-#include <functional>
 
-#include "support/image.h"
+#include "resize/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -85,7 +84,7 @@ std::vector<double> weightsOf(int kind, bool smooth, int i, int src, double fact
 }
 
 template <class T>
-void testType(Resize<T>* c1, Resize<T>* c3, Resize<T>* c4, Resize<T>* ac4, ResizePlanes<T>* p3, ResizePlanes<T>* p4) {
+void testType(const Layouts<Resize<T>, ResizePlanes<T>>& functions) {
   const double range = std::is_floating_point_v<T> ? 100 : std::numeric_limits<T>::max();
   const struct {
     PxliRoiSize src;
@@ -98,40 +97,36 @@ void testType(Resize<T>* c1, Resize<T>* c3, Resize<T>* c4, Resize<T>* ac4, Resiz
                {{7, 8}, {3, 0.34, -4.75, 0.5}},
                {{6, 31}, {0.9, 1.0 / 3, 5}},
                {{30, 30}, {0.02, 0.02, 3, 4}}};
+  const PxliRegion dstRoi = {1, 2, 24, 19};
   for (const auto& [size, map] : cases) {
-    const auto planeOf = [size = size](int shift) { return TestImage<T>(size.width, size.height, shift).fillRandom(); };
-    const TestImage<T> planes[] = {planeOf(0), planeOf(0), planeOf(0), planeOf(0)};
-    const PxliRegion dstRoi = {1, 2, 24, 19};
-    for (int kind : kinds) {
-      for (const bool smooth : {false, true}) {
-        const bool isPlain = kind == interpNearest || kind == interpSuper;
+    for (const int kind : kinds) {
+      for (const bool antialias : {false, true}) {
         if (kind == interpSuper && std::max(map.xFactor, map.yFactor) > 1) continue;
-        SCOPED_TRACE(::testing::Message() << "kind " << kind << (smooth ? ", smooth, " : ", ") << size.width << " x "
-                                          << size.height << " by " << map.xFactor << ", " << map.yFactor);
-        const Call call = {size, {0, 0, size.width, size.height}, dstRoi, map, kind | (smooth ? interpAntialias : 0)};
-        const PxlResult status = smooth && isPlain ? pxlWarnAntialiasIgnored : pxlOk;
+        SCOPED_TRACE(::testing::Message() << "kind " << kind << (antialias ? ", antialiasing, " : ", ") << size.width
+                                          << " x " << size.height << " by " << map.xFactor << ", " << map.yFactor);
+        const bool smooth = antialias && kind != interpNearest && kind != interpSuper;
+        const PxlResult status = antialias && !smooth ? pxlWarnAntialiasIgnored : pxlOk;
+        const Call call = {
+            size, {0, 0, size.width, size.height}, dstRoi, map, kind | (antialias ? interpAntialias : 0)};
+        const auto run = [&](auto... more) { EXPECT_EQ(call.run(more...), status); };
+        const auto [src, dst] = resizeLayouts<T>(functions, size, {26, 22}, run);
 
-        // A plane, of which every pixel is compared
-        TestImage<T> expected(26, 22, 1);
-        expected.fill([] { return T(7); });
-        ASSERT_EQ(call.run(c1, planes[0].data(), planes[0].step(), expected.data(), expected.step()), status);
-        expected.expectGuards();
         const auto isWritten = [](int i, int from, int length, int src, double factor, double shift) {
           return i >= from && i < from + length && i + 0.5 > shift - 1e-9 && i + 0.5 < src * factor + shift + 1e-9;
         };
-        for (int y = 0; y < expected.height(); ++y) {
-          const auto rows = weightsOf(kind, smooth && !isPlain, y, size.height, map.yFactor, map.yShift);
-          for (int x = 0; x < expected.width(); ++x) {
+        for (int y = 0; y < dst.height(); ++y) {
+          const auto rows = weightsOf(kind, smooth, y, size.height, map.yFactor, map.yShift);
+          for (int x = 0; x < dst.width(); ++x) {
             if (!isWritten(x, dstRoi.x, dstRoi.width, size.width, map.xFactor, map.xShift) ||
                 !isWritten(y, dstRoi.y, dstRoi.height, size.height, map.yFactor, map.yShift)) {
-              ASSERT_EQ(expected.at(x, y), T(7)) << x << ' ' << y;
+              ASSERT_EQ(dst.at(x, y), T(7)) << x << ' ' << y;
               continue;
             }
-            const auto columns = weightsOf(kind, smooth && !isPlain, x, size.width, map.xFactor, map.xShift);
+            const auto columns = weightsOf(kind, smooth, x, size.width, map.xFactor, map.xShift);
             double sum = 0;
             for (int v = 0; v < size.height; ++v) {
               for (int u = 0; u < size.width; ++u) {
-                if (rows[v] * columns[u] != 0) sum += rows[v] * columns[u] * planes[0].at(u, v);
+                if (rows[v] * columns[u] != 0) sum += rows[v] * columns[u] * src.at(u, v);
               }
             }
             // The window of Lanczos comes from a table; bytes are blended with weights of 14 bits.
@@ -141,34 +136,7 @@ void testType(Resize<T>* c1, Resize<T>* c3, Resize<T>* c4, Resize<T>* ac4, Resiz
               sum = std::clamp<double>(sum, std::numeric_limits<T>::min(), std::numeric_limits<T>::max());
               tolerance += 0.5;
             }
-            ASSERT_NEAR(expected.at(x, y), sum, tolerance) << x << ' ' << y;
-          }
-        }
-
-        // Other layouts have the same planes.
-        std::vector<TestImage<T>> resized;
-        for (const auto& plane : planes) {
-          resized.push_back(TestImage<T>(26, 22).fill([] { return T(7); }));
-          call.run(c1, plane.data(), plane.step(), resized.back().data(), resized.back().step());
-        }
-        for (const auto& [channels, function] : {std::pair(3, c3), std::pair(4, c4), std::pair(4, ac4)}) {
-          TestImage<T> from(size.width * channels, size.height, 3), to(26 * channels, 22, 1);
-          to.fill([] { return T(7); });
-          for (int y = 0; y < size.height; ++y) {
-            for (int x = 0; x < from.width(); ++x) from.at(x, y) = planes[x % channels].at(x / channels, y);
-          }
-          EXPECT_EQ(call.run(function, from.data(), from.step(), to.data(), to.step()), status);
-          expectImage(to, [&, c = channels, isAlpha = function == ac4](int x, int y) {
-            return isAlpha && x % c == 3 ? T(7) : resized[x % c].at(x / c, y);
-          });
-        }
-        const T* const from[] = {planes[0].data(), planes[1].data(), planes[2].data(), planes[3].data()};
-        for (const auto& [count, function] : {std::pair(3, p3), std::pair(4, p4)}) {
-          std::vector<TestImage<T>> to(4, TestImage<T>(26, 22).fill([] { return T(7); }));
-          T* const dst[] = {to[0].data(), to[1].data(), to[2].data(), to[3].data()};
-          EXPECT_EQ(call.run(function, from, planes[0].step(), dst, to[0].step()), status);
-          for (int i = 0; i < 4; ++i) {
-            expectImage(to[i], [&, n = count](int x, int y) { return i < n ? resized[i].at(x, y) : T(7); });
+            ASSERT_NEAR(dst.at(x, y), sum, tolerance) << x << ' ' << y;
           }
         }
       }
@@ -177,11 +145,10 @@ void testType(Resize<T>* c1, Resize<T>* c3, Resize<T>* c4, Resize<T>* ac4, Resiz
 }
 
 TEST(ResizeSqrPixel, EveryKindTypeAndLayout) {
-#define TEST_TYPE(type)                                                                            \
-  testType<Pxl##type>(pxliResizeSqrPixel_##type##_C1R, pxliResizeSqrPixel_##type##_C3R,            \
-                      pxliResizeSqrPixel_##type##_C4R, pxliResizeSqrPixel_##type##_AC4R,           \
-                      reinterpret_cast<ResizePlanes<Pxl##type>*>(pxliResizeSqrPixel_##type##_P3R), \
-                      reinterpret_cast<ResizePlanes<Pxl##type>*>(pxliResizeSqrPixel_##type##_P4R));
+#define TEST_TYPE(type)                                                                   \
+  testType<Pxl##type>({pxliResizeSqrPixel_##type##_C1R, pxliResizeSqrPixel_##type##_C3R,  \
+                       pxliResizeSqrPixel_##type##_C4R, pxliResizeSqrPixel_##type##_AC4R, \
+                       pxliResizeSqrPixel_##type##_P3R, pxliResizeSqrPixel_##type##_P4R});
   TEST_TYPE(8u)
   TEST_TYPE(16u)
   TEST_TYPE(16s)

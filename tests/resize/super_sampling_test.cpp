@@ -1,7 +1,7 @@
 // Reductions of whole images.
 #include <cmath>
 
-#include "support/image.h"
+#include "resize/layouts.h"
 
 namespace pxli::test {
 namespace {
@@ -19,59 +19,37 @@ double covered(int k, int i, int src, int dst) {
 }
 
 template <class T>
-void testType(Reduce<T>* c1, Reduce<T>* c3, Reduce<T>* c4, Reduce<T>* ac4, ReducePlanes<T>* p3, ReducePlanes<T>* p4) {
-  Pxl8u buffer[1];  // functions have memory of their own
-  const PxliRoiSize sizes[][2] = {{{8, 8}, {3, 3}},    {{20, 9}, {10, 3}}, {{33, 12}, {23, 12}},
+void testType(const Layouts<Reduce<T>, ReducePlanes<T>>& functions) {
+  const PxliRoiSize sizes[][2] = {{{8, 8}, {3, 3}},    {{20, 9}, {10, 3}}, {{33, 12}, {23, 12}}, {{80, 6}, {40, 3}},
                                   {{17, 30}, {17, 7}}, {{50, 5}, {1, 5}},  {{9, 7}, {9, 7}}};
-  for (const auto& [src, dst] : sizes) {
-    SCOPED_TRACE(::testing::Message() << src.width << " x " << src.height << " to " << dst.width << " x "
-                                      << dst.height);
-    std::vector<TestImage<T>> planes(4, TestImage<T>(src.width, src.height, 1));
-    std::vector<TestImage<T>> reduced(4, TestImage<T>(dst.width, dst.height));
-    for (int i = 0; i < 4; ++i) {
-      planes[i].fillRandom();
-      EXPECT_EQ(c1(planes[i].data(), planes[i].step(), src, reduced[i].data(), reduced[i].step(), dst, buffer), pxlOk);
-    }
-    for (int y = 0; y < dst.height; ++y) {
-      for (int x = 0; x < dst.width; ++x) {
+  for (const auto& [srcSize, dstSize] : sizes) {
+    SCOPED_TRACE(::testing::Message() << srcSize.width << " x " << srcSize.height << " to " << dstSize.width << " x "
+                                      << dstSize.height);
+    const auto run = [from = srcSize, to = dstSize](auto* function, auto src, int srcStep, auto dst, int dstStep) {
+      Pxl8u buffer[1];  // functions have memory of their own
+      EXPECT_EQ(function(src, srcStep, from, dst, dstStep, to, buffer), pxlOk);
+    };
+    const auto [src, dst] = resizeLayouts<T>(functions, srcSize, dstSize, run);
+    for (int y = 0; y < dstSize.height; ++y) {
+      for (int x = 0; x < dstSize.width; ++x) {
         double mean = 0;
-        for (int v = 0; v < src.height; ++v) {
-          for (int u = 0; u < src.width; ++u) {
-            mean += covered(v, y, src.height, dst.height) * covered(u, x, src.width, dst.width) * planes[0].at(u, v);
+        for (int v = 0; v < srcSize.height; ++v) {
+          for (int u = 0; u < srcSize.width; ++u) {
+            mean += covered(v, y, srcSize.height, dstSize.height) * covered(u, x, srcSize.width, dstSize.width) *
+                    src.at(u, v);
           }
         }
-        ASSERT_NEAR(reduced[0].at(x, y), mean, std::is_integral_v<T> ? 0.55 : 1e-4) << x << ' ' << y;
-      }
-    }
-    for (const auto& [channels, function] : {std::pair(3, c3), std::pair(4, c4), std::pair(4, ac4)}) {
-      TestImage<T> from(src.width * channels, src.height, 3), to(dst.width * channels, dst.height, 1);
-      to.fill([] { return T(7); });
-      for (int y = 0; y < src.height; ++y) {
-        for (int x = 0; x < from.width(); ++x) from.at(x, y) = planes[x % channels].at(x / channels, y);
-      }
-      EXPECT_EQ(function(from.data(), from.step(), src, to.data(), to.step(), dst, buffer), pxlOk);
-      expectImage(to, [&, c = channels, isAlpha = function == ac4](int x, int y) {
-        return isAlpha && x % c == 3 ? T(7) : reduced[x % c].at(x / c, y);
-      });
-    }
-    const T* const from[] = {planes[0].data(), planes[1].data(), planes[2].data(), planes[3].data()};
-    for (const auto& [count, function] : {std::pair(3, p3), std::pair(4, p4)}) {
-      std::vector<TestImage<T>> to(4, TestImage<T>(dst.width, dst.height).fill([] { return T(7); }));
-      T* const out[] = {to[0].data(), to[1].data(), to[2].data(), to[3].data()};
-      EXPECT_EQ(function(from, planes[0].step(), src, out, to[0].step(), dst, buffer), pxlOk);
-      for (int i = 0; i < 4; ++i) {
-        expectImage(to[i], [&, n = count](int x, int y) { return i < n ? reduced[i].at(x, y) : T(7); });
+        ASSERT_NEAR(dst.at(x, y), mean, std::is_integral_v<T> ? 0.55 : 1e-4) << x << ' ' << y;
       }
     }
   }
 }
 
 TEST(SuperSampling, EveryTypeAndLayout) {
-#define TEST_TYPE(type)                                                                                               \
-  testType<Pxl##type>(pxliSuperSampling_##type##_C1R, pxliSuperSampling_##type##_C3R, pxliSuperSampling_##type##_C4R, \
-                      pxliSuperSampling_##type##_AC4R,                                                                \
-                      reinterpret_cast<ReducePlanes<Pxl##type>*>(pxliSuperSampling_##type##_P3R),                     \
-                      reinterpret_cast<ReducePlanes<Pxl##type>*>(pxliSuperSampling_##type##_P4R));
+#define TEST_TYPE(type)                                                                                                \
+  testType<Pxl##type>({pxliSuperSampling_##type##_C1R, pxliSuperSampling_##type##_C3R, pxliSuperSampling_##type##_C4R, \
+                       pxliSuperSampling_##type##_AC4R, pxliSuperSampling_##type##_P3R,                                \
+                       pxliSuperSampling_##type##_P4R});
   TEST_TYPE(8u)
   TEST_TYPE(16u)
   TEST_TYPE(16s)
