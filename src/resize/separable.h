@@ -101,18 +101,18 @@ auto readRows(const Image<const T>& src) {
 
 // Writers store 16 sums.
 
+// As they are, where the result is of floating point, and otherwise whole numbers, which are saturated.
+inline constexpr auto writeValues = []<class T>(T* to, const auto& sums) { store(to, pxli::to<T>(sums)); };
+
 // Rounded as the control register says and saturated. What int32_t can't hold becomes the lowest value.
 inline constexpr auto writeRounded = []<class T>(T* to, const auto& sums) {
   const auto whole = [](Vec<float> v) { return as<int32_t>(_mm_cvtps_epi32(v)); };
   if constexpr (std::is_floating_point_v<T>) {
-    store(to, sums);
+    writeValues(to, sums);
   } else {
-    store(to, pxli::to<T>(each(whole, sums)));
+    writeValues(to, each(whole, sums));
   }
 };
-
-// Sums that are of the type of the result, or whole numbers, which are saturated.
-inline constexpr auto writeValues = []<class T>(T* to, const auto& sums) { store(to, pxli::to<T>(sums)); };
 
 // Rounded to the nearest integer, halves away from zero, and saturated. The half is added to the magnitude as an F.
 template <class F>
@@ -160,7 +160,7 @@ auto keepAlpha(Writer write) {
   };
 }
 
-// Weights as they lie in registers, and a sum of two taps.
+// A weight as registers hold it.
 template <class W>
 W factor(W weight) {
   return weight;
@@ -168,11 +168,12 @@ W factor(W weight) {
 // 1 - weight beside the weight, for multiplications that add up pairs.
 inline int32_t factor(int16_t weight) { return weight * 0x10000 + (1 << 14) - weight; }
 
+// Sum::blend of two rows or columns
 template <int shift, class V>
 V blend(V a, V b, V weight) {
   return a + (b - a) * weight;
 }
-// In units that are 2^(shift - 14) times as large, halves up.
+// The result is in units 2^(shift - 14) times as large as those of a and b, halves up.
 template <int shift>
 Vec<int16_t> blend(Vec<int16_t> a, Vec<int16_t> b, Vec<int32_t> weights) {
   const auto sum = [weights](__m128i pairs) {

@@ -20,7 +20,9 @@ PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* buffer
     return error;
   }
   const AreaPeriod x(src.width, dst.width), y(src.height, dst.height);
-  const int64_t table = int64_t{x.dst} * x.taps(), row = channels * alignUp(src.width, 16);
+  const int64_t table = int64_t{x.dst} * x.taps();
+  // One row of 2^29 elements is too large already, and products with more could overflow.
+  const int64_t row = std::min<int64_t>(channels * alignUp(src.width, 16), 1 << 29);
   return storeSize(4 * (y.dst * (row + 3 * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
 }
 

@@ -4,7 +4,7 @@
  *   pxliGetResizeRect(srcRoi, &dstRoi, 0.7, 0.7, 0, 0, interpCubic);
  *   pxliResizeGetBufSize(srcRoi, dstRoi, 3, interpCubic, &bufferSize);
  *   pxliResizeSqrPixel_8u_C3R(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi, 0.7, 0.7, 0, 0, interpCubic,
- * buffer);
+ *                             buffer);
  *
  * Pixels around srcRoi are read where an interpolation needs them; those at the edges of the image are repeated.
  *
