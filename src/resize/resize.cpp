@@ -1,7 +1,7 @@
 // Resizes with a state: what the state holds, and what callers can ask of it.
 #include "frame/export.h"
-#include "frame/pixel.h"
 #include "resize/area.h"
+#include "resize/nearest.h"
 #include "resize/state.h"
 #include "resize/taps.h"
 
@@ -65,8 +65,8 @@ PxlResult getSize(PxliRoiSize src, PxliRoiSize dst, PxliInterpolation interpolat
   } else if (interpolation == interpSuper) {
     tables = 0;
     for (const auto& [from, to] : {std::pair(src.width, dst.width), std::pair(src.height, dst.height)}) {
-      const int divisor = std::gcd(from, to);
-      const int64_t n = int64_t{to / divisor} * areaTaps(from / divisor, to / divisor);
+      const AreaPeriod period(from, to);
+      const int64_t n = int64_t{period.dst} * period.taps();
       tables += 4 * (n + alignUp(n));
     }
   }
@@ -168,8 +168,10 @@ PxlResult initCubic(PxliRoiSize src, PxliRoiSize dst, Pxl32f b, Pxl32f c, PxliRe
   }
   ResizeState& state = newState(spec, src, dst, interpCubicTwoParam);
   state.x.taps = state.y.taps = 4;
-  fillWeighted(
-      state, [=](const ResizeAxis&, double t, float* weights) { cubicWeights(static_cast<float>(t), b, c, weights); });
+  fillWeighted(state, [=](const ResizeAxis&, double t, float* weights) {
+    kernelWeights(
+        static_cast<float>(t), 4, [=](double distance) { return cubicWeight(distance, b, c); }, weights);
+  });
   return pxlOk;
 }
 
@@ -198,15 +200,12 @@ PxlResult initSuper(PxliRoiSize src, PxliRoiSize dst, PxliResizeState* spec) {
   }
   ResizeState& state = newState(spec, src, dst, interpSuper);
   // The weights repeat with the ratio's period.
-  const auto periodOf = [](ResizeAxis& axis) {
-    const int period = axis.dstLength / axis.divisor();
-    axis.taps = areaTaps(axis.srcLength / axis.divisor(), period);
-    return period;
-  };
-  const int rows = periodOf(state.y), columns = periodOf(state.x);
-  placeTables<float>(state, rows, columns, state.y.taps);
-  areaWeights(state.y.srcLength / state.y.divisor(), rows, state.table<float>(state.y.weight));
-  areaWeights(state.x.srcLength / state.x.divisor(), columns, state.table<float>(state.x.weight));
+  const AreaPeriod rows = state.y.period(), columns = state.x.period();
+  state.y.taps = rows.taps();
+  state.x.taps = columns.taps();
+  placeTables<float>(state, rows.dst, columns.dst, state.y.taps);
+  areaWeights(rows, state.table<float>(state.y.weight));
+  areaWeights(columns, state.table<float>(state.x.weight));
   state.tag = ResizeState::tagOfFloats;
   return pxlOk;
 }
@@ -303,9 +302,8 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, Pxl32u numChanne
   if (tagOf<State> == ResizeState::tagOfDoubles) {
     size = 4 * (alignUp(height) + alignUp(width)) + 8 * channels * alignUp(2 * width + 32) + 64;
   } else if (state.interpolation == interpSuper) {
-    const int64_t period = state.y.dstLength / state.y.divisor();
-    const auto from = static_cast<float>(state.x.srcLength / state.x.divisor());
-    const auto to = static_cast<float>(state.x.dstLength / state.x.divisor());
+    const int64_t period = state.y.period().dst;
+    const auto from = static_cast<float>(state.x.period().src), to = static_cast<float>(state.x.period().dst);
     const int64_t columns =
         std::min<int64_t>(static_cast<int64_t>(from * static_cast<float>(width) / to + 3.0f), state.x.srcLength);
     size = 4 * channels * period * alignUp(columns) + 4 * period + 4 * period * state.y.taps + 32 + 64;
@@ -335,17 +333,9 @@ PxlResult resizeNearest(const T* src, int srcStep, T* dst, int dstStep, PxliOffs
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
-  const auto from = pixels<static_cast<Layout>(C)>(wholeSource<C>(state, src, srcStep, dstOffset));
-  const auto to = pixels<static_cast<Layout>(C)>(Image(dst, dstStep));
-  const int32_t *column = state.table(state.x.index) + dstOffset.x, *row = state.table(state.y.index) + dstOffset.y;
-  for (ptrdiff_t y = 0; y < part.height; ++y) {
-    if (y > 0 && row[y] == row[y - 1]) {
-      std::copy_n(to.row(y - 1), part.width, to.row(y));
-      continue;
-    }
-    const auto* pixels = from.row(row[y]);
-    for (ptrdiff_t x = 0; x < part.width; ++x) to.row(y)[x] = pixels[column[x]];
-  }
+  copyNearest<static_cast<Layout>(C)>(wholeSource<C>(state, src, srcStep, dstOffset), Image(dst, dstStep), part,
+                                      state.table(state.x.index) + dstOffset.x,
+                                      state.table(state.y.index) + dstOffset.y);
   return sizeWarning(state, dstSize);
 }
 
@@ -357,12 +347,12 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  const Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
-  return resizeTile<C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, sum, sum, writeRounded);
+  constexpr Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
+  return resizeTile<sum, sum, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, writeRounded);
 }
 
 // Cut off and saturated. NaN becomes the lowest value.
-constexpr auto writeTruncated = []<class T>(T* to, const Wide<float, 4>& sums) {
+constexpr auto writeTruncated = []<class T>(T* to, const auto& sums) {
   const auto whole = [](Vec<float> v) {
     constexpr float lowest = std::numeric_limits<T>::min(), highest = std::numeric_limits<T>::max();
     return as<int32_t>(_mm_cvttps_epi32(minimum(maximum(v, splat(lowest)), splat(highest))));
@@ -381,8 +371,8 @@ PxlResult resizeAntialiasing(const T* src, int srcStep, T* dst, int dstStep, Pxl
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  return resizeTile<C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, Sum::inOrder, Sum::inPairs,
-                       writeTruncated);
+  return resizeTile<Sum::inOrder, Sum::inPairs, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec,
+                                                   writeTruncated);
 }
 
 template <int C, class T>
@@ -393,11 +383,16 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
-  const auto taps = [&](const ResizeAxis& axis, int offset, int length) {
-    return AreaTaps<float>(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
+  const auto axis = [&](const ResizeAxis& whole, int offset, int length) {
+    return AreaAxis{whole.srcLength, whole.dstLength, state.table<float>(whole.weight), offset, length};
   };
-  if (!resizeAreas(taps(state.x, dstOffset.x, part.width), taps(state.y, dstOffset.y, part.height), C,
-                   wholeSource<C>(state, src, srcStep, dstOffset), Image(dst, dstStep), writeRounded)) {
+  const float scale = state.x.period().scale() * state.y.period().scale();
+  const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
+    const auto read = readSums<W>(wholeSource<C>(state, src, srcStep, dstOffset), rows.taps());
+    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), C, read, Image(dst, dstStep),
+                  writeScaled(scale, writeRounded));
+  };
+  if (!withAreas<T>(axis(state.x, dstOffset.x, part.width), axis(state.y, dstOffset.y, part.height), run)) {
     return pxlErrNoMem;
   }
   return sizeWarning(state, dstSize);

@@ -1,12 +1,15 @@
 // Resizing along rows and columns. Each pixel of the result is a weighted sum of source pixels: tables say of which
 // ones, a reader what the source is, a writer how sums are stored:
 //
-//   const Taps<float> x = ..., y = ...;
+//   const Taps<float, Sum::blend> x = ..., y = ...;
 //   if (!resize(x, y, 3, readRows(src), dst, writeRounded)) return pxlErrNoMem;
 //
 // Registers hold the same element of several source rows, so the taps of a position are whole registers, whatever the
 // number of channels and the ratio. Each source row is filtered once, into a ring of rows that sums are made of. A
 // part() of both tables gives the same pixels as that part of the whole result.
+//
+// Sums are made in the type of their weights. Filtered rows have the type of the weights down columns. Blends of bytes
+// are calculated with int16_t, whose weights are in units of 2^-14, and the filtered rows in units of 2^-6.
 #pragma once
 
 #include "frame/convert.h"
@@ -16,28 +19,56 @@
 namespace pxli {
 
 enum class Sum {
+  plain,    // a + b + ..., without weights
   blend,    // a + (b - a) * weight[0], of two taps
   inOrder,  // ((a * weight[0]) + b * weight[1]) + ...
-  covered,  // the same along rows, without taps whose weight is 0: infinity times 0 is no number
+  covered,  // the same without taps whose weight is 0: infinity times 0 is no number
+  rounded,  // the same along rows, where each product is rounded to the type of the filtered rows
   inPairs   // down columns, the sum of the even taps and that of the odd ones
 };
 
-// The source positions that each position of the result is made of, along one axis. W is what is calculated with.
-template <class W>
+// The source positions that each position of the result is made of, along one axis.
+template <class W, Sum kind>
 struct Taps {
-  Sum sum;
+  using Weight = W;
+  static constexpr Sum sum = kind;
+
   int length;            // positions of the result
   int count;             // taps of each
   const int32_t* index;  // the first tap of each, never descending
   const W* weight;       // those of each position, `weights()` of them
   int begin, end;        // taps outside [begin, end) read the nearest position inside
 
-  int weights() const { return sum == Sum::blend ? 1 : count; }
+  // False where there was no memory for the tables.
+  explicit operator bool() const { return index && weight; }
+  int weights() const { return kind == Sum::plain ? 0 : kind == Sum::blend ? 1 : count; }
   const W* weightsOf(ptrdiff_t i) const { return weight + i * weights(); }
   int at(ptrdiff_t i, int tap) const { return std::clamp(index[i] + tap, begin, end - 1); }
   // The first tap where it was, but no further outside than makes a difference.
   int first(ptrdiff_t i) const { return std::clamp(index[i], begin - count + 1, end - 1); }
-  Taps part(ptrdiff_t i, int n) const { return {sum, n, count, index + i, weightsOf(i), begin, end}; }
+  Taps part(ptrdiff_t i, int n) const { return {n, count, index + i, weightsOf(i), begin, end}; }
+};
+
+// Tables of one call. fill(i, weights) writes the weights of position i and gives its first tap.
+template <class W, Sum kind>
+class TapTable {
+ public:
+  template <class Fill>
+  TapTable(int length, int count, int srcLength, Fill fill)
+      : taps_{length, count, nullptr, nullptr, 0, srcLength},
+        index_(allocElems<int32_t>(length)),
+        weight_(allocElems<W>(int64_t{length} * taps_.weights() + 1)) {
+    taps_.index = index_.get();
+    taps_.weight = weight_.get();
+    if (!taps_) return;
+    for (ptrdiff_t i = 0; i < length; ++i) index_[i] = fill(i, weight_.get() + i * taps_.weights());
+  }
+  const Taps<W, kind>& taps() const { return taps_; }
+
+ private:
+  Taps<W, kind> taps_;
+  Memory<int32_t> index_;
+  Memory<W> weight_;
 };
 
 // Squares of elements mirrored at their diagonals: register i of the result has element i of each register.
@@ -50,13 +81,16 @@ Wide<T, L> mirrorRows(const Wide<T, L>& x) {
     if constexpr (sizeof(T) == 4) return {as<T>(_mm_unpacklo_epi32(v, w)), as<T>(_mm_unpackhi_epi32(v, w))};
     if constexpr (sizeof(T) == 8) return {as<T>(_mm_unpacklo_epi64(v, w)), as<T>(_mm_unpackhi_epi64(v, w))};
   };
-  if constexpr (L == 2) {
-    return zip(x.v[0], x.v[1]);
-  } else {
-    const Wide<T, 2> even = zip(x.v[0], x.v[2]), odd = zip(x.v[1], x.v[3]);
-    const Wide<T, 2> low = zip(even.v[0], odd.v[0]), high = zip(even.v[1], odd.v[1]);
-    return {low.v[0], low.v[1], high.v[0], high.v[1]};
+  Wide<T, L> y = x;
+  for (int mirrored = 1; mirrored < L; mirrored *= 2) {
+    const Wide<T, L> from = y;
+    for (int k = 0; k < L / 2; ++k) {
+      const Wide<T, 2> two = zip(from.v[k], from.v[k + L / 2]);
+      y.v[2 * k] = two.v[0];
+      y.v[2 * k + 1] = two.v[1];
+    }
   }
+  return y;
 }
 
 // Readers give elements i to i + n of row y, in registers that may have room for more.
@@ -65,27 +99,104 @@ auto readRows(const Image<const T>& src) {
   return [=](int y, ptrdiff_t i, ptrdiff_t n) { return Wide<T, 1>{loadPartVec(src.row(y) + i, n)}; };
 }
 
-// Writers store four registers of sums.
+// Writers store 16 sums.
+
+// As they are, where the result is of floating point, and otherwise whole numbers, which are saturated.
+inline constexpr auto writeValues = []<class T>(T* to, const auto& sums) { store(to, pxli::to<T>(sums)); };
 
 // Rounded as the control register says and saturated. What int32_t can't hold becomes the lowest value.
-inline constexpr auto writeRounded = []<class T, class W>(T* to, const Wide<W, 4>& sums) {
+inline constexpr auto writeRounded = []<class T>(T* to, const auto& sums) {
   const auto whole = [](Vec<float> v) { return as<int32_t>(_mm_cvtps_epi32(v)); };
   if constexpr (std::is_floating_point_v<T>) {
-    store(to, sums);
+    writeValues(to, sums);
   } else {
-    store(to, pxli::to<T>(each(whole, sums)));
+    writeValues(to, each(whole, sums));
   }
 };
 
+// Rounded to the nearest integer, halves away from zero, and saturated. The half is added to the magnitude as an F.
+template <class F>
+auto writeHalfAway(F half) {
+  return [half]<class T>(T* to, const auto& sums) {
+    if constexpr (std::is_floating_point_v<T>) {
+      writeValues(to, sums);
+    } else {
+      const auto away = [half](Vec<F> v) {
+        if constexpr (std::is_unsigned_v<T>) return v + half;
+        const auto sign = as<Bits<F>>(v) & as<Bits<F>>(splat(F{-0.0}));
+        return v + as<F>(sign | as<Bits<F>>(splat(half)));
+      };
+      const auto values = each(away, pxli::to<F>(sums));
+      if constexpr (std::is_same_v<F, float>) {
+        writeValues(to, each([](Vec<float> v) { return as<int32_t>(_mm_cvttps_epi32(v)); }, values));
+      } else {
+        const auto whole = [](const Wide<double, 2>& v) {
+          return as<int32_t>(_mm_unpacklo_epi64(_mm_cvttpd_epi32(v.v[0]), _mm_cvttpd_epi32(v.v[1])));
+        };
+        writeValues(to, packEach(whole, values));
+      }
+    }
+  };
+}
+
+// Multiplied in the type of the scale before they are written.
+template <class F, class Writer>
+auto writeScaled(F scale, Writer write) {
+  return [=]<class T>(T* to, const auto& sums) {
+    write(to, each([scale](Vec<F> v) { return v * scale; }, pxli::to<F>(sums)));
+  };
+}
+
+// Leaves the fourth of four channels as it was.
+template <class Writer>
+auto keepAlpha(Writer write) {
+  return [write]<class T>(T* to, const auto& sums) {
+    static constexpr auto colours = colourMask<Bits<T>, 1>();
+    T pixels[16];
+    write(pixels, sums);
+    for (int i = 0; i < 16; i += lanes<T>) {
+      storeVec(to + i, select(loadVec(colours.table + i % 4), loadVec(pixels + i), loadVec(to + i)));
+    }
+  };
+}
+
+// A weight as registers hold it.
 template <class W>
+W factor(W weight) {
+  return weight;
+}
+// 1 - weight beside the weight, for multiplications that add up pairs.
+inline int32_t factor(int16_t weight) { return weight * 0x10000 + (1 << 14) - weight; }
+
+// Sum::blend of two rows or columns
+template <int shift, class V>
+V blend(V a, V b, V weight) {
+  return a + (b - a) * weight;
+}
+// The result is in units 2^(shift - 14) times as large as those of a and b, halves up.
+template <int shift>
+Vec<int16_t> blend(Vec<int16_t> a, Vec<int16_t> b, Vec<int32_t> weights) {
+  const auto sum = [weights](__m128i pairs) {
+    return _mm_srai_epi32(
+        _mm_add_epi32(_mm_madd_epi16(pairs, as<long long>(weights)), _mm_set1_epi32(1 << (shift - 1))), shift);
+  };
+  const __m128i x = as<long long>(a), y = as<long long>(b);
+  return as<int16_t>(_mm_packs_epi32(sum(_mm_unpacklo_epi16(x, y)), sum(_mm_unpackhi_epi16(x, y))));
+}
+
+template <class X, class Y>
 class Resizer {
-  static constexpr int L = lanes<W>, block = 4 * L;  // rows that are filtered at once, and elements that are stored
+  using W = typename Y::Weight;
+  using FactorX = decltype(factor(typename X::Weight()));
+  using FactorY = decltype(factor(W()));
+  static constexpr int L = lanes<W>, block = 16;  // rows that are filtered at once, and elements that are stored
 
  public:
-  Resizer(const Taps<W>& x, const Taps<W>& y, int channels) : x_(x), y_(y), channels_(channels) {
+  Resizer(const X& x, const Y& y, int channels) : x_(x), y_(y), channels_(channels) {
+    if (!x || !y) return;
     ringRows_ = y.count + L - 1;
     // Strips are of whole blocks, and so narrow that the ring stays in the nearest cache.
-    const int most = std::max(4096 / L / channels / ringRows_, 1);
+    const int most = std::max(static_cast<int>(65536 / sizeof(W)) / block / channels / ringRows_, 1);
     strip_ = block * std::min(most, (x.length - 1) / block + 1);
     rowLength_ = ptrdiff_t{strip_} * channels / L;
     int64_t samples = 0;
@@ -96,15 +207,17 @@ class Resizer {
     ring_ = allocElems<Vec<W>>(ringRows_ * rowLength_);
     samples_ = allocElems<Vec<W>>(samples * channels + 16);
     tap_ = allocElems<int32_t>(elements);
-    weight_ = allocElems<Vec<W>>(elements / L * x.weights());
+    weight_ = allocElems<Block<FactorX, L>>(elements / L * x.weights() + 1);
     needed_ = allocElems<int32_t>(std::min<int64_t>(y.end - y.begin, int64_t{y.length} * y.count) + L);
     rows_ = allocElems<const Vec<W>*>(y.count);
-    rowWeights_ = allocElems<Vec<W>>(y.weights());
+    rowWeights_ = allocElems<Vec<FactorY>>(y.weights() + 1);
     if (!*this) return;
     for (ptrdiff_t i = 0; i < elements; ++i) {
       const ptrdiff_t position = std::min<ptrdiff_t>(i / channels, x.length - 1);
       tap_[i] = static_cast<int32_t>((x.first(position) - x.first(0)) * channels + i % channels);
-      for (int t = 0; t < x.weights(); ++t) weight_[i / L * x.weights() + t][i % L] = x.weightsOf(position)[t];
+      for (int t = 0; t < x.weights(); ++t) {
+        lane(weight_[i / L * x.weights() + t], i % L) = factor(x.weightsOf(position)[t]);
+      }
     }
     // The source rows that results are made of, ascending.
     int rows = 0;
@@ -128,31 +241,33 @@ class Resizer {
         while (needed_[last] < y_.at(i, y_.count - 1)) ++last;
         for (; filtered <= last; filtered += L) {
           readTogether(read, needed_.get() + filtered, left, right);
-          if (x_.sum == Sum::blend) filterRows<Sum::blend>(left, n, filtered);
-          if (x_.sum == Sum::inOrder) filterRows<Sum::inOrder>(left, n, filtered);
-          if (x_.sum == Sum::covered) filterRows<Sum::covered>(left, n, filtered);
+          filterRows<std::is_floating_point_v<T>>(left, n, filtered);
         }
-        for (int t = 0; t < y_.count; ++t) rows_[t] = ringRow(last - (needed_[last] - y_.at(i, t)));
-        for (int t = 0; t < y_.weights(); ++t) rowWeights_[t] = splat(y_.weightsOf(i)[t]);
-        T* to = dst.row(i) + start;
-        if (y_.sum == Sum::blend) combineRows<Sum::blend>(n, to, write);
-        if (y_.sum == Sum::inOrder) combineRows<Sum::inOrder>(n, to, write);
-        if (y_.sum == Sum::inPairs) combineRows<Sum::inPairs>(n, to, write);
+        const W* weights = y_.weightsOf(i);
+        int terms = 0;
+        for (int t = 0; t < y_.count; ++t) {
+          if (Y::sum == Sum::covered && weights[t] == 0) continue;
+          if (t < y_.weights()) rowWeights_[terms] = splat(factor(weights[t]));
+          rows_[terms++] = ringRow(last - (needed_[last] - y_.at(i, t)));
+        }
+        combineRows(terms, n, dst.row(i) + start, write);
       }
     }
   }
 
  private:
-  Taps<W> x_, y_;
+  X x_;
+  Y y_;
   int channels_, ringRows_, strip_;
   ptrdiff_t rowLength_;
   Memory<Vec<W>> ring_, samples_;
-  Memory<int32_t> tap_;    // for each element of a result row its first sample, in the order of the source
-  Memory<Vec<W>> weight_;  // for every L elements a register of each tap
+  Memory<int32_t> tap_;               // for each element of a result row its first sample, in the order of the source
+  Memory<Block<FactorX, L>> weight_;  // for every L elements a block of each tap
   Memory<int32_t> needed_;
   Memory<const Vec<W>*> rows_;  // filtered, for the taps of one row of the result
-  Memory<Vec<W>> rowWeights_;
+  Memory<Vec<FactorY>> rowWeights_;
 
+  static auto& lane(auto& factors, ptrdiff_t i) { return part(factors, i / lanes<FactorX>)[i % lanes<FactorX>]; }
   ptrdiff_t lastOf(ptrdiff_t left) const { return std::min<ptrdiff_t>(left + strip_, x_.length) - 1; }
   Vec<W>* ringRow(ptrdiff_t i) const { return ring_.get() + i % ringRows_ * rowLength_; }
   // The first channel of column i; the samples are those of the strip that begins at `left`.
@@ -185,56 +300,84 @@ class Resizer {
     }
   }
 
-  // Along the rows: n elements from column `left` on, to L rows of the ring.
-  template <Sum kind>
+  // Along the rows: n elements from column `left` on, to L rows of the ring. Only floats can be infinite.
+  template <bool ofFloats>
   [[gnu::noinline]] void filterRows(ptrdiff_t left, ptrdiff_t n, ptrdiff_t row) const {
     Vec<W>* out[L];
     for (int l = 0; l < L; ++l) out[l] = ringRow(row + l);
     const ptrdiff_t start = left * channels_, step = channels_;
     const int32_t* first = tap_.get() + start;
     const Vec<W>* samples = samples_.get() - ptrdiff_t{tap_[start]};
-    const Vec<W>* weight = weight_.get() + start / L * x_.weights();
-    const auto product = [](Vec<W> x, Vec<W> w) {
-      return kind == Sum::covered ? as<W>(as<int32_t>(x * w) & as<int32_t>(w != 0)) : x * w;
+    const Block<FactorX, L>* weight = weight_.get() + start / L * x_.weights();
+    const auto add = [](auto a, auto b) { return a + b; };
+    const auto product = [](Vec<W> x, Vec<FactorX> w) {
+      const auto times = [w](Vec<FactorX> v) {
+        if constexpr (X::sum == Sum::inOrder || !ofFloats) return v * w;
+        return as<FactorX>(as<int32_t>(v * w) & as<int32_t>(w != 0));
+      };
+      const auto exact = each(times, to<FactorX>(x));
+      if constexpr (X::sum == Sum::rounded) {
+        return to<W>(exact);
+      } else {
+        return exact;
+      }
     };
-    for (ptrdiff_t i = 0; i < (n + block - 1) / block * 4; ++i, ++weight, first += L) {
+    for (ptrdiff_t i = 0; i < (n + block - 1) / block * (block / L); ++i, ++weight, first += L) {
       const Vec<W>* p[L];
-      Wide<W, L> sum;
-      for (int l = 0; l < L; ++l) {
-        p[l] = samples + first[l];
-        const Vec<W> w = splat((*weight)[l]);
-        sum.v[l] = kind == Sum::blend ? *p[l] + (p[l][step] - *p[l]) * w : product(*p[l], w);
-      }
-      for (int t = 1; kind != Sum::blend && t < x_.count; ++t) {
-        ++weight;
-        for (int l = 0; l < L; ++l) {
-          p[l] += step;
-          sum.v[l] += product(*p[l], splat((*weight)[l]));
+      for (int l = 0; l < L; ++l) p[l] = samples + first[l];
+      Wide<W, L> sums;
+      if constexpr (X::sum == Sum::blend) {
+        for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], splat(lane(*weight, l)));
+      } else if constexpr (X::sum == Sum::plain) {
+        for (int l = 0; l < L; ++l) sums.v[l] = *p[l];
+        for (int t = 1; t < x_.count; ++t) {
+          for (int l = 0; l < L; ++l) sums.v[l] += *(p[l] += step);
         }
+      } else {
+        decltype(product(Vec<W>(), Vec<FactorX>())) sum[L];
+        for (int l = 0; l < L; ++l) sum[l] = product(*p[l], splat(lane(*weight, l)));
+        for (int t = 1; t < x_.count; ++t) {
+          ++weight;
+          for (int l = 0; l < L; ++l) {
+            p[l] += step;
+            sum[l] = each(add, sum[l], product(*p[l], splat(lane(*weight, l))));
+          }
+        }
+        for (int l = 0; l < L; ++l) sums.v[l] = to<W>(sum[l]);
       }
-      const auto rows = mirrorRows(sum);
+      const auto rows = mirrorRows(sums);
       for (int l = 0; l < L; ++l) out[l][i] = rows.v[l];
     }
   }
 
-  // Down the columns: n elements of a row of the result.
-  template <Sum kind, class T, class Writer>
-  [[gnu::noinline, gnu::flatten]] void combineRows(ptrdiff_t n, T* to, Writer write) const {
+  // Down the columns: n elements of a row of the result, of so many rows.
+  template <class T, class Writer>
+  [[gnu::noinline, gnu::flatten]] void combineRows(int count, ptrdiff_t n, T* to, Writer write) const {
     // Copies: for all the compiler knows, members change whenever results are stored.
-    const Vec<W>*const *const rows = rows_.get(), *const weights = rowWeights_.get();
-    const auto sums = [=, count = y_.count](ptrdiff_t i) {
-      const auto term = [=](int t, int k) { return rows[t][i + k] * weights[t]; };
-      Wide<W, 4> v, odd;
-      for (int k = 0; k < 4; ++k) {
-        const Vec<W> a = rows[0][i + k];
-        v.v[k] = kind == Sum::blend ? a + (rows[1][i + k] - a) * weights[0] : term(0, k);
-        if constexpr (kind == Sum::inPairs) odd.v[k] = term(1, k);
+    const Vec<W>* const* const rows = rows_.get();
+    const Vec<FactorY>* const weights = rowWeights_.get();
+    const auto sums = [=](ptrdiff_t i) {
+      constexpr int K = block / L;
+      Wide<W, K> v;
+      if constexpr (Y::sum == Sum::blend) {
+        for (int k = 0; k < K; ++k) v.v[k] = blend<20>(rows[0][i + k], rows[1][i + k], weights[0]);
+      } else {
+        const auto term = [=](int t, int k) {
+          if constexpr (Y::sum == Sum::plain) return rows[t][i + k];
+          return rows[t][i + k] * weights[t];
+        };
+        constexpr bool inPairs = Y::sum == Sum::inPairs;
+        Wide<W, K> odd;
+        for (int k = 0; k < K; ++k) {
+          v.v[k] = term(0, k);
+          if constexpr (inPairs) odd.v[k] = term(1, k);
+        }
+        for (int t = inPairs ? 2 : 1; t < count; ++t) {
+          auto& sum = inPairs && t % 2 != 0 ? odd : v;
+          for (int k = 0; k < K; ++k) sum.v[k] += term(t, k);
+        }
+        if constexpr (inPairs) v = each([](auto a, auto b) { return a + b; }, v, odd);
       }
-      for (int t = kind == Sum::inPairs ? 2 : 1; kind != Sum::blend && t < count; ++t) {
-        auto& sum = kind == Sum::inPairs && t % 2 != 0 ? odd : v;
-        for (int k = 0; k < 4; ++k) sum.v[k] += term(t, k);
-      }
-      if constexpr (kind == Sum::inPairs) v = each([](auto a, auto b) { return a + b; }, v, odd);
       return v;
     };
     ptrdiff_t i = 0;
@@ -248,9 +391,9 @@ class Resizer {
 };
 
 // False where memory can't be had; then nothing is written.
-template <class W, class Reader, class T, class Writer>
-bool resize(const Taps<W>& x, const Taps<W>& y, int channels, Reader read, const Image<T>& dst, Writer write) {
-  const Resizer<W> resizer(x, y, channels);
+template <class X, class Y, class Reader, class T, class Writer>
+bool resize(const X& x, const Y& y, int channels, Reader read, const Image<T>& dst, Writer write) {
+  const Resizer<X, Y> resizer(x, y, channels);
   if (resizer) resizer.run(read, dst, write);
   return static_cast<bool>(resizer);
 }

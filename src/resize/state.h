@@ -1,13 +1,12 @@
 // The states of resizes, and the tiles that are made with them.
 #pragma once
 
-#include <numeric>
-
 #include "frame/checks.h"
 #include "frame/rows.h"
 #include "frame/work_buffer.h"
 #include "pxli/resize/resize.h"
 #include "resize/separable.h"
+#include "resize/taps.h"
 
 namespace pxli {
 
@@ -18,7 +17,7 @@ struct ResizeAxis {
   int32_t index, weight;  // where the tables are, in bytes from the state
 
   double ratio() const { return static_cast<double>(srcLength) / dstLength; }
-  int divisor() const { return std::gcd(srcLength, dstLength); }
+  AreaPeriod period() const { return {srcLength, dstLength}; }
 };
 
 struct ResizeState {
@@ -34,9 +33,9 @@ struct ResizeState {
     return reinterpret_cast<T*>(reinterpret_cast<char*>(const_cast<ResizeState*>(this)) + offset);
   }
 
-  template <class W>
-  Taps<W> taps(const ResizeAxis& axis, Sum sum) const {
-    return {sum, axis.dstLength, axis.taps, table(axis.index), table<W>(axis.weight), 0, axis.srcLength};
+  template <class W, Sum sum>
+  Taps<W, sum> taps(const ResizeAxis& axis) const {
+    return {axis.dstLength, axis.taps, table(axis.index), table<W>(axis.weight), 0, axis.srcLength};
   }
 
   // The source pixel that a tile's source pointer addresses.
@@ -108,26 +107,26 @@ Image<const T> wholeSource(const ResizeState& state, const T* src, int srcStep, 
 }
 
 // The taps of a tile along one axis. Sides in memory are read as far as they reach.
-template <class W>
-Taps<W> tileTaps(const ResizeState& state, const ResizeAxis& axis, Sum sum, int offset, int length, bool before,
-                 bool behind) {
-  Taps<W> taps = state.taps<W>(axis, sum).part(offset, length);
+template <class W, Sum sum>
+Taps<W, sum> tileTaps(const ResizeState& state, const ResizeAxis& axis, int offset, int length, bool before,
+                      bool behind) {
+  Taps<W, sum> taps = state.taps<W, sum>(axis).part(offset, length);
   if (before) taps.begin -= axis.taps;
   if (behind) taps.end += axis.taps;
   return taps;
 }
 
-template <int C, class T, class State, class Writer>
+template <Sum alongX, Sum alongY, int C, class T, class State, class Writer>
 PxlResult resizeTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset offset, PxliRoiSize size,
-                     PxliBorderKind border, const State* spec, Sum alongX, Sum alongY, Writer write) {
+                     PxliBorderKind border, const State* spec, Writer write) {
   using W = std::conditional_t<std::is_same_v<T, double>, double, float>;
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, offset, size);
   const auto inMemory = [=](int side) { return (border & 7) == borderInMemory || border & side; };
-  const Taps<W> x = tileTaps<W>(state, state.x, alongX, offset.x, part.width, inMemory(borderInMemoryLeft),
-                                inMemory(borderInMemoryRight));
-  const Taps<W> y = tileTaps<W>(state, state.y, alongY, offset.y, part.height, inMemory(borderInMemoryTop),
-                                inMemory(borderInMemoryBottom));
+  const auto x = tileTaps<W, alongX>(state, state.x, offset.x, part.width, inMemory(borderInMemoryLeft),
+                                     inMemory(borderInMemoryRight));
+  const auto y = tileTaps<W, alongY>(state, state.y, offset.y, part.height, inMemory(borderInMemoryTop),
+                                     inMemory(borderInMemoryBottom));
   const auto read = readRows(wholeSource<C>(state, src, srcStep, offset));
   if (!resize(x, y, C, read, Image(dst, dstStep), write)) return pxlErrNoMem;
   return sizeWarning(state, size);

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
+#include <numeric>
 
 #include "frame/series.h"
 
@@ -20,25 +21,35 @@ inline double cubicKernel(double t, double b, double c) {
 }
 
 // The usual parameters have constants of their own, which are exact where the formula rounds.
-inline float cubicWeight(double t, float b, float c) {
+inline double cubicWeight(double t, float b, float c) {
   if (t >= 2) return 0;
-  double w;
-  if (b == 0 && c == 0.5f) {
-    w = t < 1 ? (1.5 * t - 2.5) * t * t + 1 : ((-0.5 * t + 2.5) * t - 4) * t + 2;
-  } else if (b == 1 && c == 0) {
-    w = t < 1 ? (0.5 * t * t - t) * t + 2.0 / 3 : ((-1.0 / 6) * t * t + t) * t + (4.0 / 3 - t - t);
-  } else if (b == 0.5f && c == 0.3f) {
-    w = t < 1 ? (0.95 * t - 1.7) * t * t + 5.0 / 6 : ((-23.0 / 60 * t + 2) * t - 3.4) * t + 28.0 / 15;
-  } else {
-    w = cubicKernel(t, b, c);
+  if (b == 0 && c == 0.5f) return t < 1 ? (1.5 * t - 2.5) * t * t + 1 : ((-0.5 * t + 2.5) * t - 4) * t + 2;
+  if (b == 1 && c == 0) {
+    return t < 1 ? (0.5 * t * t - t) * t + 2.0 / 3 : ((-1.0 / 6) * t * t + t) * t + (4.0 / 3 - t - t);
   }
-  return static_cast<float>(w);
+  if (b == 0.5f && c == 0.3f) {
+    return t < 1 ? (0.95 * t - 1.7) * t * t + 5.0 / 6 : ((-23.0 / 60 * t + 2) * t - 3.4) * t + 28.0 / 15;
+  }
+  return cubicKernel(t, b, c);
 }
 
-// The weights of the four pixels around a position, t behind the second one.
-inline void cubicWeights(float t, float b, float c, float* weights) {
-  float distance = -1 - t;
-  for (int k = 0; k < 4; ++k, distance += 1) weights[k] = cubicWeight(std::fabs(double{distance}), b, c);
+// The polynomial through four pixels.
+inline double lagrangeWeight(double t) {
+  if (t >= 2) return 0;
+  return t < 1 ? (0.5 * t * t - t - 0.5) * t + 1 : ((-1.0 / 6) * t * t + t - 11.0 / 6) * t + 1;
+}
+
+// The window sinc(t) sinc(t / 3).
+inline double lanczosWeight(double t) {
+  const auto sinc = [](double x) { return x == 0 ? 1 : seriesSine(x) / x; };
+  return t < 3 ? sinc(t * pi) * sinc(t / 3 * pi) : 0;
+}
+
+// The weights of the pixels around a position, t behind the middle ones' first.
+template <class W, class Kernel>
+void kernelWeights(W t, int count, Kernel kernel, W* weights) {
+  W distance = static_cast<W>(1 - count / 2) - t;
+  for (int k = 0; k < count; ++k, distance += 1) weights[k] = static_cast<W>(kernel(std::fabs(double{distance})));
 }
 
 // The window sinc(x) sinc(x / lobes) from 0 to `lobes` and a little further, in steps of 1 / perUnit.
@@ -93,12 +104,26 @@ void stretchedWeights(double t, int n, double scale, Kernel kernel, float* weigh
   for (int k = 0; k < 2 * n; ++k) weights[k] /= sum;
 }
 
-// The pixels that an area of src / dst of them covers at most.
-constexpr int areaTaps(int src, int dst) { return src / dst + std::min(src % dst, 2); }
+// Lengths without a common divisor: the areas of `dst` positions cover `src` pixels, and their weights repeat then.
+struct AreaPeriod {
+  int src, dst;
 
-// How much of each pixel the areas of `dst` positions cover, of `src` pixels without a common divisor.
-inline void areaWeights(int src, int dst, float* weights) {
-  const int taps = areaTaps(src, dst);
+  AreaPeriod(int srcLength, int dstLength) {
+    // Unsigned, because GCC 12 fails to take the magnitudes of signed numbers where two such calls meet.
+    const auto divisor = static_cast<int>(std::gcd<unsigned, unsigned>(srcLength, dstLength));
+    src = srcLength / divisor;
+    dst = dstLength / divisor;
+  }
+  // The pixels that an area covers at most.
+  int taps() const { return src / dst + std::min(src % dst, 2); }
+  // What makes a mean of a sum.
+  float scale() const { return static_cast<float>(dst) / static_cast<float>(src); }
+};
+
+// How much of each pixel the areas of a period cover.
+inline void areaWeights(AreaPeriod period, float* weights) {
+  const auto [src, dst] = period;
+  const int taps = period.taps();
   const float ratio = static_cast<float>(src) / static_cast<float>(dst);
   // Short runs carry the rest of a pixel on from position to position; in long ones its errors would add up.
   const bool isLong = int64_t{src} * dst >= 1 << 23;
