@@ -80,6 +80,8 @@
 #include "pxli/transform/fft.h"
 #include "pxli/warp/affine.h"
 #include "pxli/warp/affine_state.h"
+#include "pxli/warp/bilinear.h"
+#include "pxli/warp/perspective.h"
 #include "pxli/warp/remap.h"
 #include "pxli/warp/rotate.h"
 #include "pxli/transform/wavelet.h"

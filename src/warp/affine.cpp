@@ -10,8 +10,6 @@ namespace {
 using Matrix = const double (*)[3];
 using Corners = const double (*)[2];
 
-Quad quadOf(Corners q) { return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}}; }
-
 // The map that carries the first three corners of one quadrangle to those of another.
 AffineMatrix mapBetween(const Quad& from, const Quad& to) {
   const double a = from[1].x - from[0].x, b = from[1].y - from[0].y, c = from[2].x - from[1].x,
@@ -57,6 +55,19 @@ PxlResult warp(const WarpImages& images, const AffineMatrix& matrix, int interpo
   return result;
 }
 
+PxlResult warpBack(const WarpImages& images, const AffineMatrix& matrix, int interpolation) {
+  if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(),
+                                   checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic}),
+                                   images.checkPlanes(), require(!matrix.isDegenerate(), pxlErrCoefficients),
+                                   images.checkIntersection())) {
+    return error;
+  }
+  const Quad quad = mapped(cornersOf(images.clippedSource()), matrix.inverse());
+  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
+  return warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
+                   AffineMap{matrix}, quad);
+}
+
 namespace {
 
 template <Format format, class S, class D>
@@ -73,22 +84,11 @@ PxlResult shear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D ds
               {{{1, xShear, xShift}, {yShear, 1, yShift}}}, interpolation);
 }
 
-// The matrix leads from the destination to the source.
 template <Format format, class S, class D>
 PxlResult warpAffineBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                          PxliRegion dstRoi, Matrix coeffs, int interpolation) {
-  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
-  const AffineMatrix back = matrixOf(coeffs);
-  if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(),
-                                   checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic}),
-                                   images.checkPlanes(), require(!back.isDegenerate(), pxlErrCoefficients),
-                                   images.checkIntersection())) {
-    return error;
-  }
-  const Quad quad = mapped(cornersOf(images.clippedSource()), back.inverse());
-  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
-  return warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
-                   AffineMap{back}, quad);
+  return warpBack(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), matrixOf(coeffs),
+                  interpolation);
 }
 
 template <Format format, class S, class D>

@@ -7,5 +7,7 @@ namespace pxli {
 
 // The matrix leads from the source to the destination.
 PxlResult warp(const WarpImages& images, const AffineMatrix& matrix, int interpolation);
+// It leads from the destination to the source.
+PxlResult warpBack(const WarpImages& images, const AffineMatrix& matrix, int interpolation);
 
 }  // namespace pxli

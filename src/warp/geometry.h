@@ -20,6 +20,9 @@ constexpr Quad cornersOf(PxliRegion r) {
   return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
 }
 
+inline Quad quadOf(const double (*q)[2]) {
+  return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}};
+}
 inline void write(const Quad& quad, double (*corners)[2]) {
   for (int i = 0; i < 4; ++i) {
     corners[i][0] = quad[i].x;

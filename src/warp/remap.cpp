@@ -7,14 +7,6 @@
 namespace pxli {
 namespace {
 
-// Small images have no room for the neighbourhoods of an interpolation.
-int interpolationFor(int interpolation, const Source& src) {
-  const int side = std::min(src.width, src.height);
-  if (side == 1) return interpNearest;
-  if (side < 4) return std::min<int>(interpolation, interpLinear);
-  return side < 6 && interpolation == interpLanczos ? +interpCubic : interpolation;
-}
-
 // The nearest whole position within some limits. M is the type of the maps, in which one half is added.
 template <class M>
 double nearest(double p, double first, double last) {
@@ -43,7 +35,7 @@ void blendOutside(const WarpImages& images, PxliRegion region, M px, M py, int x
 
 template <class M>
 void remapRows(const WarpImages& images, const Image<const M>& xMap, const Image<const M>& yMap, int interpolation) {
-  const int kind = interpolationFor(interpolation & ~interpSmoothEdge, images.src);
+  const int kind = interpolationIn(images.src, interpolation & ~interpSmoothEdge);
   const Sampler sample = images.sampler(Family::remap, kind);
   const PxliRegion region = images.clippedSource();
   Positions at;

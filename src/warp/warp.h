@@ -81,6 +81,14 @@ struct WarpImages {
   }
 };
 
+// What an image has room for, of interpolations whose neighbourhoods must lie in it.
+inline int interpolationIn(const Source& src, int interpolation) {
+  const int side = std::min(src.width, src.height);
+  if (side == 1) return interpNearest;
+  if (side < 4) return std::min<int>(interpolation, interpLinear);
+  return side < 6 && interpolation == interpLanczos ? +interpCubic : interpolation;
+}
+
 template <class P>
 struct ElementOf {
   using type = std::remove_const_t<std::remove_pointer_t<std::remove_const_t<P>>>;
@@ -118,10 +126,10 @@ WarpImages imagesOf(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRegio
   return images;
 }
 
-// Fills the pixels that lie in all of some convex quadrangles. map(x, y, n, positions) gives the source positions of n
-// pixels. A warning if there are no such pixels.
-template <class Map, class... Quads>
-PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, const Quads&... quads) {
+// Calls fill(x, y, n) for the pixels that lie in all of some convex quadrangles, for up to blockSize of a row at once.
+// A warning if there are none.
+template <class Fill, class... Quads>
+PxlResult forQuads(const WarpImages& images, Fill fill, const Quads&... quads) {
   const PxliRegion region = images.dstRegion;
   double top = region.y, bottom = region.y + (region.height - 1.0);
   for (const Quad& quad : {quads...}) {
@@ -130,7 +138,6 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
     bottom = std::min(bottom, std::ceil(high));
   }
   bool isEmpty = true;
-  Positions at;
   for (int64_t y = static_cast<int64_t>(top); y <= bottom; ++y) {
     Span span = {region.x, region.x + (region.width - 1)};
     for (const Quad& quad : {quads...}) {
@@ -140,11 +147,21 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
     for (int n, x = span.first; x <= span.last; x += n) {
       isEmpty = false;
       n = std::min(blockSize, span.last - x + 1);
-      map(x, static_cast<int>(y), n, at);
-      sample(images.src, at.x, at.y, n, images.at(x, static_cast<int>(y)));
+      fill(x, static_cast<int>(y), n);
     }
   }
   return isEmpty ? pxlWarnQuadOutside : pxlOk;
+}
+
+// Fills these pixels. map(x, y, n, positions) gives the source positions of n of them.
+template <class Map, class... Quads>
+PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, const Quads&... quads) {
+  Positions at;
+  const auto fill = [&](int x, int y, int n) {
+    map(x, y, n, at);
+    sample(images.src, at.x, at.y, n, images.at(x, y));
+  };
+  return forQuads(images, fill, quads...);
 }
 
 // Calls run(first, end, isInside) for those of n positions that lie in a region, up to the centres of its outermost
@@ -171,6 +188,18 @@ inline void sampleInside(const WarpImages& images, Sampler sample, PxliRegion re
   forRuns(at, n, region, [&](int first, int end, bool isInside) {
     if (isInside) sample(images.src, at.x + first, at.y + first, end - first, images.at(x + first, y));
   });
+}
+
+// The same as warpQuads, but only for pixels whose positions lie in a region.
+template <class Map>
+PxlResult warpQuadInside(const WarpImages& images, Sampler sample, const Map& map, const Quad& quad,
+                         PxliRegion region) {
+  Positions at;
+  const auto fill = [&](int x, int y, int n) {
+    map(x, y, n, at);
+    sampleInside(images, sample, region, at, x, y, n);
+  };
+  return forQuads(images, fill, quad);
 }
 
 // The positions that an affine matrix gives.

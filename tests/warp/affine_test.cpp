@@ -1,148 +1,47 @@
-#include <algorithm>
 #include <array>
-#include <cmath>
-#include <functional>
 
-#include "support/image.h"
+#include "warp/warped.h"
 
 namespace pxli::test {
 namespace {
 
 using Matrix = std::array<double[3], 2>;
-using Coefficients = const double (*)[3];
 
-// A warp of an image in one or more planes.
-template <class T>
-struct Warp {
-  std::function<PxlResult(const T* const*, PxliRoiSize, int, PxliRegion, T* const*, int, PxliRegion, Coefficients, int)>
-      call;
-  Layout layout;
-  int planes;
-};
-template <class T>
-using Packed = PxlResult PXLI_CALL(const T*, PxliRoiSize, int, PxliRegion, T*, int, PxliRegion, Coefficients, int);
-
-template <class T>
-Warp<T> packed(Packed<T>* f, Layout layout) {
-  return {[f](auto src, auto size, int step, auto roi, auto dst, auto... more) {
-            return f(*src, size, step, roi, *dst, more...);
-          },
-          layout, 1};
-}
-
-#define FORMATS(name)                                                                                 \
-  {                                                                                                   \
-    packed(name##_C1R, C1), packed(name##_C3R, C3), packed(name##_C4R, C4), packed(name##_AC4R, AC4), \
-        {name##_P3R, C1, 3}, {name##_P4R, C1, 4},                                                     \
-  }
-
-// The weights of the pixels around a position.
-using Weights = std::vector<std::pair<int, double>>;
-
-Weights weightsFor(int interpolation, double p, int length) {
-  const int cell = static_cast<int>(p);
-  if (interpolation == interpNearest) return {{static_cast<int>(p + 0.5), 1}};
-  if (interpolation == interpLinear) return {{cell, 1 - (p - cell)}, {std::min(cell + 1, length - 1), p - cell}};
-  Weights weights;
-  if (interpolation == interpCubic) {  // the polynomial through the four nearest pixels of the image
-    const int first = std::clamp(cell - 1, 0, length - 4);
-    for (int i = first; i < first + 4; ++i) {
-      double weight = 1;
-      for (int j = first; j < first + 4; ++j) weight *= i == j ? 1 : (p - j) / (i - j);
-      weights.push_back({i, weight});
-    }
-  } else {  // the cubic convolution with a = -1/2
-    for (int i = cell - 1; i < cell + 3; ++i) {
-      const double d = std::fabs(p - i);
-      weights.push_back({std::clamp(i, 0, length - 1),
-                         d < 1 ? 1.5 * d * d * d - 2.5 * d * d + 1 : -0.5 * d * d * d + 2.5 * d * d - 4 * d + 2});
-    }
-  }
-  return weights;
-}
-
-// Warps part of a random image and compares each pixel with its definition. `isForward` tells which way the matrix
-// leads.
-template <class T>
-void expectWarped(const std::vector<Warp<T>>& formats, const Matrix& matrix, bool isForward,
-                  std::initializer_list<int> interpolations) {
-  constexpr PxliRoiSize size = {29, 23};
-  constexpr PxliRegion from = {2, 1, 25, 30}, to = {3, 2, 34, 31};  // The source region reaches beyond the image.
-  const auto& m = matrix;
-  const double det = m[0][0] * m[1][1] - m[0][1] * m[1][0];
-  const auto back = [&](double x, double y) {
+// The positions that a matrix leads to, or comes from.
+auto positionsBy(const Matrix& m, bool isForward) {
+  return [m, isForward](double x, double y) {
     if (!isForward) return std::pair(m[0][0] * x + m[0][1] * y + m[0][2], m[1][0] * x + m[1][1] * y + m[1][2]);
+    const double det = m[0][0] * m[1][1] - m[0][1] * m[1][0];
     x -= m[0][2];
     y -= m[1][2];
     return std::pair((m[1][1] * x - m[0][1] * y) / det, (m[0][0] * y - m[1][0] * x) / det);
   };
-  for (const auto& [warp, layout, planes] : formats) {
-    const int C = layout.channels;
-    std::vector<TestImage<T>> src, dst;
-    std::vector<const T*> srcPlanes;
-    std::vector<T*> dstPlanes;
-    for (int i = 0; i < planes; ++i) {
-      src.emplace_back(size.width * C, size.height, 1).fillRandom();
-      dst.emplace_back(40 * C, 35, 3).fillRandom();
-    }
-    for (int i = 0; i < planes; ++i) {
-      srcPlanes.push_back(src[i].data());
-      dstPlanes.push_back(dst[i].data());
-    }
-    for (const int interpolation : interpolations) {
-      SCOPED_TRACE(::testing::Message() << C << " channels, " << planes << " planes, interpolation " << interpolation);
-      const auto before = dst;
-      ASSERT_EQ(pxlOk, warp(srcPlanes.data(), size, src[0].step(), from, dstPlanes.data(), dst[0].step(), to, m.data(),
-                            interpolation));
-      for (int i = 0; i < planes; ++i) {
-        dst[i].expectGuards();
-        for (int y = 0; y < dst[i].height(); ++y) {
-          for (int x = 0; x < dst[i].width(); ++x) {
-            const int column = x / C, channel = x % C;
-            const auto [sx, sy] = back(column, y);
-            const bool isInside = column >= to.x && column < to.x + to.width && y >= to.y && y < to.y + to.height &&
-                                  sx >= from.x && sx <= from.x + from.width - 1 && sy >= from.y &&
-                                  sy <= size.height - 1;
-            double want = static_cast<double>(before[i].at(x, y)), sum = 0;
-            if (isInside && !(layout.alpha && channel == 3)) {
-              for (const auto& [row, down] : weightsFor(interpolation, sy, size.height)) {
-                for (const auto& [index, across] : weightsFor(interpolation, sx, size.width)) {
-                  sum += down * across * static_cast<double>(src[i].at(index * C + channel, row));
-                }
-              }
-              want = std::is_integral_v<T> ? std::clamp<double>(sum, 0, std::numeric_limits<T>::max()) : sum;
-            }
-            const double tolerance = std::is_integral_v<T> ? 1.01 : sizeof(T) == 4 ? 2e-4 : 1e-10;
-            ASSERT_NEAR(want, static_cast<double>(dst[i].at(x, y)), tolerance) << "at " << column << ", " << y;
-          }
-        }
-      }
-    }
-  }
 }
 
 const Matrix slanted = {{{0.93, -0.41, 9.37}, {0.31, 0.84, 1.29}}}, mirrored = {{{-0.7, 0.1, 27.3}, {0.2, 1.3, -2.2}}},
              toSource = {{{0.7113, 0.2317, -1.3719}, {-0.1913, 0.8011, 2.7123}}};
 
 TEST(WarpAffine, MovesPixelsByAMatrix) {
-  const auto expect = [](const auto& formats) {
-    for (const Matrix& matrix : {slanted, mirrored}) {
-      expectWarped(formats, matrix, true, {interpNearest, interpLinear, interpCubic, interpCubicTwoParam});
-    }
-  };
-  expect(std::vector<Warp<Pxl8u>> FORMATS(pxliWarpAffine_8u));
-  expect(std::vector<Warp<Pxl16u>> FORMATS(pxliWarpAffine_16u));
-  expect(std::vector<Warp<Pxl32f>> FORMATS(pxliWarpAffine_32f));
-  expect(std::vector<Warp<Pxl64f>> FORMATS(pxliWarpAffine_64f));
+  for (const Matrix& matrix : {slanted, mirrored}) {
+    const auto with = withCoefficients(matrix.data());
+    const auto expect = [&](const auto& formats) {
+      expectWarped(formats, positionsBy(matrix, true), {interpNearest, interpLinear, interpCubic, interpCubicTwoParam});
+    };
+    expect(std::vector<Warp<Pxl8u>> WARP_FORMATS(pxliWarpAffine_8u, with));
+    expect(std::vector<Warp<Pxl16u>> WARP_FORMATS(pxliWarpAffine_16u, with));
+    expect(std::vector<Warp<Pxl32f>> WARP_FORMATS(pxliWarpAffine_32f, with));
+    expect(std::vector<Warp<Pxl64f>> WARP_FORMATS(pxliWarpAffine_64f, with));
+  }
 }
 
 TEST(WarpAffineBack, TakesPixelsFromWhereTheMatrixPoints) {
+  const auto with = withCoefficients(toSource.data());
   const auto expect = [](const auto& formats) {
-    expectWarped(formats, toSource, false, {interpNearest, interpLinear, interpCubic});
+    expectWarped(formats, positionsBy(toSource, false), {interpNearest, interpLinear, interpCubic});
   };
-  expect(std::vector<Warp<Pxl8u>> FORMATS(pxliWarpAffineBack_8u));
-  expect(std::vector<Warp<Pxl16u>> FORMATS(pxliWarpAffineBack_16u));
-  expect(std::vector<Warp<Pxl32f>> FORMATS(pxliWarpAffineBack_32f));
+  expect(std::vector<Warp<Pxl8u>> WARP_FORMATS(pxliWarpAffineBack_8u, with));
+  expect(std::vector<Warp<Pxl16u>> WARP_FORMATS(pxliWarpAffineBack_16u, with));
+  expect(std::vector<Warp<Pxl32f>> WARP_FORMATS(pxliWarpAffineBack_32f, with));
 }
 
 // The same map as a matrix, as two quadrangles and as a shear.

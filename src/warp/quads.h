@@ -1,0 +1,66 @@
+// What bilinear and perspective warps have in common.
+#pragma once
+
+#include "warp/warp.h"
+
+namespace pxli {
+
+inline PxlResult checkWarp(const WarpImages& images, int interpolation, int last = interpCubic) {
+  const int kind = interpolation & ~interpSmoothEdge;
+  const bool isKnown = kind == interpNearest || kind == interpLinear || kind == interpCubic || kind == last;
+  return firstError(images.checkPointers(), images.checkSizes(), checkSteps(images.src.step, images.dstStep),
+                    require(isKnown, pxlErrInterpolation), images.checkPlanes());
+}
+
+inline Sampler samplerFor(const WarpImages& images, int interpolation) {
+  return images.sampler(Family::quads, interpolationIn(images.src, interpolation & ~interpSmoothEdge));
+}
+
+inline bool contains(PxliRegion region, Point p) {
+  const Quad corners = cornersOf(region);
+  return p.x >= corners[0].x && p.x <= corners[2].x && p.y >= corners[0].y && p.y <= corners[2].y;
+}
+inline bool contains(PxliRegion region, const Quad& quad) {
+  return std::all_of(quad.begin(), quad.end(), [region](Point p) { return contains(region, p); });
+}
+// Whether the upright rectangle around a quadrangle misses a region.
+inline bool misses(const Quad& quad, PxliRegion region) {
+  const Quad corners = cornersOf(region);
+  const auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
+  const auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+  return left > corners[2].x || top > corners[2].y || right < corners[0].x || bottom < corners[0].y;
+}
+
+// Warps what lies in one quadrangle to another one. mapBetween(to, from) makes the map of positions.
+template <class MapBetween>
+PxlResult warpQuadToQuad(const WarpImages& images, const Quad& from, const Quad& to, int interpolation,
+                         MapBetween mapBetween) {
+  if (PxlResult error = checkWarp(images, interpolation)) return error;
+  if (turnOf(from) == Turn::none || turnOf(to) == Turn::none) return pxlErrQuad;
+  if (PxlResult error = images.checkIntersection()) return error;
+  const PxliRegion region = images.clippedSource();
+  if (misses(from, region)) return pxlWarnQuadOutside;
+  const Sampler sample = samplerFor(images, interpolation);
+  const auto map = mapBetween(to, from);
+  if (!contains(region, from)) return warpQuadInside(images, sample, map, to, region);
+  const PxlResult result = warpQuads(images, sample, map, to);
+  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, to, turnOf(to));
+  return result;
+}
+
+// The result is written also where it is degenerate.
+inline PxlResult getQuad(const Quad& quad, double (*corners)[2]) {
+  write(quad, corners);
+  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
+}
+inline PxlResult getBound(const Quad& quad, double (*bound)[2]) {
+  writeBound(quad, bound);
+  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
+}
+
+inline PxlResult checkRegionAndQuad(PxliRegion region, const Quad& quad) {
+  return firstError(require(isValid(region), pxlErrSize), require(turnOf(quad) != Turn::none, pxlErrQuad),
+                    require(region.width >= 2 && region.height >= 2, pxlErrRoiTooSmall));
+}
+
+}  // namespace pxli
