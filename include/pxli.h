@@ -55,6 +55,8 @@
 #include "pxli/filter/morphology.h"
 #include "pxli/frame/image_memory.h"
 #include "pxli/resize/resize.h"
+#include "pxli/resize/resize_filter.h"
+#include "pxli/resize/row_resampling.h"
 #include "pxli/match/cross_corr.h"
 #include "pxli/match/sqr_distance.h"
 #include "pxli/resize/square_pixel.h"

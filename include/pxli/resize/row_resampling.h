@@ -1,0 +1,30 @@
+/* Rows of floats with another number of samples, by a factor of up / down.
+ *
+ * Source sample i lies at position i * up, result j at j * down. A call makes the results at the positions from `start`
+ * on, `length` of them; the first source sample it is given is the first one there. */
+#ifndef PXLI_RESIZE_ROW_RESAMPLING_H
+#define PXLI_RESIZE_ROW_RESAMPLING_H
+
+#include "pxli/types.h"
+
+typedef struct PxliResampleRowState PxliResampleRowState;
+
+PXLI_BEGIN_DECLS
+
+PxlResult PXLI_CALL pxliResampleRowGetSize_32f(int up, int down, int* stateSize, int* bufferSize);
+/* The filter must be 0, a cubic one. */
+PxlResult PXLI_CALL pxliResampleRowInit_32f(PxliResampleRowState* state, int filter, int up, int down);
+/* How many samples beyond the ends of a row results depend on. */
+PxlResult PXLI_CALL pxliResampleRowGetBorderWidth_32f(const PxliResampleRowState* state, int* left, int* right);
+
+/* Beyond its ends, a row goes on with its first and its last sample. */
+PxlResult PXLI_CALL pxliResampleRow_32f_C1(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, int start,
+                                           int length, int rows, const PxliResampleRowState* state, Pxl8u* buffer);
+/* Beyond its end, a row goes on as it lies in memory, and before its first sample it is reflected. */
+PxlResult PXLI_CALL pxliResampleRowReplicateBorder_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                                           int start, int length, int rows,
+                                                           const PxliResampleRowState* state, Pxl8u* buffer);
+
+PXLI_END_DECLS
+
+#endif
