@@ -82,6 +82,7 @@ enum {
   pxlWarnNotParallelogram = 28, /* the quadrangle is none that the map gives: its last corner is not met */
   pxlWarnNoIntersection = 29,   /* the source region does not meet the source image: nothing done */
   pxlWarnQuadOutside = 30,      /* the transformed quadrangle misses the destination */
+  pxlWarnOddSize = 35,          /* an odd 4:2:x size or offset was rounded down to even */
   pxlWarnEvenWeight = 39,       /* an even centre weight was lowered by one */
   pxlWarnAntialiasIgnored = 46, /* antialiasing requested with nearest or super-sampling interpolation */
   pxlWarnSizeAdjusted = 48,     /* a tile was clipped to the destination, or an odd 4:2:x size was rounded */

@@ -49,6 +49,13 @@ auto withSumType(double elements, Run run) {
   return run(W());
 }
 
+// Null where there is no memory.
+inline Memory<float> weightsOf(AreaPeriod period) {
+  auto weights = allocElems<float>(int64_t{period.dst} * period.taps());
+  if (weights) areaWeights(period, weights.get());
+  return weights;
+}
+
 // Some positions of an axis whose lengths are whole numbers.
 struct AreaAxis {
   int srcLength, dstLength;

@@ -26,12 +26,6 @@ PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* buffer
   return storeSize(4 * (y.dst * (row + 3 * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
 }
 
-Memory<float> weightsOf(AreaPeriod period) {
-  auto weights = allocElems<float>(int64_t{period.dst} * period.taps());
-  if (weights) areaWeights(period, weights.get());
-  return weights;
-}
-
 template <class T>
 PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSize, const Pxl8u* buffer) {
   if (PxlResult error = firstError(planes.check(), checkPointers(buffer), checkSteps(planes.srcStep, planes.dstStep),

@@ -1,0 +1,328 @@
+// Resizing of 4:2:0 pictures. Both planes have the same ratios, so that one set of positions serves them.
+#include "pxli/resize/yuv420.h"
+
+#include "frame/export.h"
+#include "frame/pixel.h"
+#include "resize/yuv.h"
+
+// The weights are made for each call.
+struct PxliResizeYUV420State {
+  uint32_t tag;
+  int32_t interpolation, lobes;
+  PxliRoiSize src, dst;
+};
+
+namespace pxli {
+namespace {
+
+using State = PxliResizeYUV420State;
+constexpr uint32_t tag = 0x4b61738a;
+
+struct Tile {
+  PxliOffset offset;
+  PxliRoiSize size;
+
+  Tile half() const { return {{offset.x / 2, offset.y / 2}, {size.width / 2, size.height / 2}}; }
+};
+constexpr PxliRoiSize half(PxliRoiSize size) { return {size.width / 2, size.height / 2}; }
+
+double ratioOf(int src, int dst) {
+  const AreaPeriod period(src, dst);
+  return static_cast<double>(period.src) / period.dst;
+}
+
+// One plane. `src` is the first pixel of the whole image, `dst` that of the tile.
+template <class Writer>
+bool resizeByLanczos(const Image<const uint8_t>& src, PxliRoiSize srcSize, const Image<uint8_t>& dst,
+                     PxliRoiSize dstSize, const Tile& tile, int channels, int lobes, bool inMemory, Writer write) {
+  return withLanczos(lobes, [&](auto weigh) {
+    const auto table = [&](int srcLength, int dstLength, int offset, int length) {
+      return centredTaps<float, Sum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
+                                              weigh);
+    };
+    const auto columns = table(srcSize.width, dstSize.width, tile.offset.x, tile.size.width);
+    const auto rows = table(srcSize.height, dstSize.height, tile.offset.y, tile.size.height);
+    auto x = columns.taps(), y = rows.taps();
+    for (auto* taps : {&x, &y}) {
+      if (!inMemory) break;
+      taps->begin -= 2 * lobes;
+      taps->end += 2 * lobes;
+    }
+    return resize(x, y, channels, readRows(src), dst, write);
+  });
+}
+
+template <class Writer>
+bool resizeByAreas(const Image<const uint8_t>& src, PxliRoiSize srcSize, const Image<uint8_t>& dst, PxliRoiSize dstSize,
+                   const Tile& tile, int channels, Writer write) {
+  const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
+  const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
+  const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
+    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), channels, readSums<W>(src, rows.taps()), dst,
+                  writeScaled(x.scale() * y.scale(), write));
+  };
+  return withAreas<uint8_t>({srcSize.width, dstSize.width, columnWeights.get(), tile.offset.x, tile.size.width},
+                            {srcSize.height, dstSize.height, rowWeights.get(), tile.offset.y, tile.size.height}, run);
+}
+
+// In one call
+
+constexpr PxlResult checkAtLeast2(PxliRoiSize a, PxliRoiSize b) {
+  return require(a.width >= 2 && a.height >= 2 && b.width >= 2 && b.height >= 2, pxlErrSize);
+}
+constexpr PxlResult checkReduction(PxliRoiSize src, PxliRoiSize dst) {
+  return require(src.width >= dst.width && src.height >= dst.height, pxlErrSize);
+}
+constexpr PxlResult oddWarning(PxliRoiSize src, PxliRoiSize dst, PxlResult warning) {
+  return areEven(src.width, src.height, dst.width, dst.height) ? pxlOk : warning;
+}
+
+PxlResult getBufSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation, int* bufferSize) {
+  const PxliRoiSize src = even(srcSize), dst = even(dstSize);
+  if (PxlResult error =
+          firstError(checkAtLeast2(srcSize, dstSize),
+                     require(interpolation == interpLanczos || interpolation == interpSuper, pxlErrInterpolation),
+                     checkPointers(bufferSize), interpolation == interpSuper ? checkReduction(src, dst) : pxlOk)) {
+    return error;
+  }
+  int64_t size;
+  if (interpolation == interpSuper) {
+    const AreaPeriod x(src.width, dst.width), y(src.height, dst.height);
+    const int64_t taps = int64_t{x.dst} * x.taps();
+    size = 8 * alignUp(src.width, 16) * y.dst + 4 * (taps + alignUp(taps, 16) + 3ll * y.dst * y.taps() + y.dst);
+  } else {
+    const auto weights = [](int64_t n) { return (6 * n + 191) / 32 * 32; };
+    size = 8 * weights(dst.width) + 4 * (alignUp(dst.width, 16) + alignUp(dst.height, 16) + alignUp(dst.width) +
+                                         alignUp(dst.height) + weights(dst.height));
+  }
+  if (PxlResult error = storeSize(size + 64, bufferSize)) return error;
+  return oddWarning(srcSize, dstSize, pxlWarnOddSize);
+}
+
+PxlResult resizePicture(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, PxliRoiSize srcSize,
+                        uint8_t* dstY, int dstYStep, uint8_t* dstUV, int dstUVStep, PxliRoiSize dstSize,
+                        PxliInterpolation interpolation, Pxl8u* buffer) {
+  if (PxlResult error =
+          firstError(checkPointers(srcY, srcUV, dstY, dstUV), checkAtLeast2(srcSize, dstSize),
+                     require(interpolation == interpLanczos || interpolation == interpSuper, pxlErrInterpolation),
+                     interpolation == interpSuper ? checkReduction(srcSize, dstSize) : pxlOk, checkPointers(buffer))) {
+    return error;
+  }
+  const PxliRoiSize src = even(srcSize), dst = even(dstSize);
+  const auto plane = [&](const Image<const uint8_t>& from, PxliRoiSize fromSize, const Image<uint8_t>& to,
+                         PxliRoiSize toSize, int channels) {
+    if (src.width == dst.width && src.height == dst.height) {
+      copyRegion<C1>({toSize.width * channels, toSize.height}, from, to);
+      return true;
+    }
+    const Tile whole = {{0, 0}, toSize};
+    if (interpolation == interpSuper) {
+      return resizeByAreas(from, fromSize, to, toSize, whole, channels, writeHalfAway(0.5));
+    }
+    return resizeByLanczos(from, fromSize, to, toSize, whole, channels, 3, false, writeHalfAway(0.5000001f));
+  };
+  if (!plane({srcY, srcYStep}, src, {dstY, dstYStep}, dst, 1) ||
+      !plane({srcUV, srcUVStep}, half(src), {dstUV, dstUVStep}, half(dst), 2)) {
+    return pxlErrNoMem;
+  }
+  return oddWarning(srcSize, dstSize, pxlWarnOddSize);
+}
+
+// With a state
+
+PxlResult checkSizes(PxliRoiSize src, PxliRoiSize dst) {
+  return firstError(require(src.width != 0 && src.height != 0 && dst.width != 0 && dst.height != 0, pxlWarnNoOperation),
+                    checkAtLeast2(src, dst));
+}
+constexpr PxlResult checkLeast(PxliRoiSize src, int least) {
+  return require(src.width >= least && src.height >= least, pxlErrSize);
+}
+
+PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation, Pxl32u antialiasing,
+                  int* specSize, int* initBufSize) {
+  const bool isLanczos = interpolation == interpLanczos, isSuper = interpolation == interpSuper;
+  const bool isKnown = isLanczos || isSuper || interpolation == 0 || interpolation == interpNearest ||
+                       interpolation == interpLinear || interpolation == interpCubicTwoParam;
+  if (PxlResult error = firstError(checkPointers(specSize, initBufSize), checkSizes(srcSize, dstSize),
+                                   require(isKnown, pxlErrInterpolation),
+                                   require(antialiasing == 0 && (isLanczos || isSuper), pxlErrNotSupported),
+                                   isLanczos ? checkLeast(srcSize, 8) : checkReduction(srcSize, dstSize))) {
+    return error;
+  }
+  const PxliRoiSize src = even(srcSize), dst = even(dstSize);
+  const int64_t indices = alignUp(dst.width) + alignUp(dst.height);
+  int64_t size = 4 * indices + 64, init = 64;
+  if (isLanczos) {
+    init += 4 * indices;
+    for (const int64_t n : {dst.width, dst.height}) size += 4 * ((6 * n + 193) / 32 * 32);
+  } else {
+    for (const AreaPeriod period : {AreaPeriod(src.width, dst.width), AreaPeriod(src.height, dst.height)}) {
+      const int64_t taps = int64_t{period.dst} * period.taps();
+      size += 4 * (taps + alignUp(taps));
+    }
+  }
+  if (size > INT32_MAX || init > INT32_MAX) return pxlErrSize;
+  *specSize = static_cast<int>(size);
+  *initBufSize = static_cast<int>(init);
+  return oddWarning(srcSize, dstSize, pxlWarnSizeAdjusted);
+}
+
+PxlResult setState(State* spec, int interpolation, int lobes, PxliRoiSize src, PxliRoiSize dst) {
+  const_cast<State&>(yuvStateAt<State>(spec)) = {tag, interpolation, lobes, even(src), even(dst)};
+  return oddWarning(src, dst, pxlWarnSizeAdjusted);
+}
+
+PxlResult initLanczos(PxliRoiSize srcSize, PxliRoiSize dstSize, Pxl32u lobes, State* spec, Pxl8u* initBuf) {
+  if (PxlResult error =
+          firstError(checkPointers(spec, initBuf), checkSizes(srcSize, dstSize),
+                     require(lobes == 2 || lobes == 3, pxlErrNotSupported), checkLeast(srcSize, lobes == 2 ? 8 : 12))) {
+    return error;
+  }
+  return setState(spec, interpLanczos, static_cast<int>(lobes), srcSize, dstSize);
+}
+
+PxlResult initSuper(PxliRoiSize srcSize, PxliRoiSize dstSize, State* spec) {
+  if (PxlResult error =
+          firstError(checkPointers(spec), checkSizes(srcSize, dstSize), checkReduction(srcSize, dstSize))) {
+    return error;
+  }
+  return setState(spec, interpSuper, 0, srcSize, dstSize);
+}
+
+PxlResult checkTag(const State* spec) { return require(yuvStateAt<State>(spec).tag == tag, pxlErrStateMismatch); }
+
+PxlResult tileWarning(const State& state, PxliRoiSize size) {
+  return areEven(size.width, size.height) && size.width <= state.dst.width && size.height <= state.dst.height
+             ? pxlOk
+             : pxlWarnSizeAdjusted;
+}
+
+PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize) {
+  if (PxlResult error = firstError(checkPointers(spec, bufferSize),
+                                   require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
+    return error;
+  }
+  if (PxlResult error = firstError(checkTag(spec), checkAtLeast2(dstSize, dstSize))) return error;
+  const State& state = yuvStateAt<State>(spec);
+  const int64_t width = std::min(state.dst.width, even(dstSize.width));
+  const int64_t height = std::min(state.dst.height, even(dstSize.height));
+  int64_t size;
+  if (state.interpolation == interpLanczos) {
+    const int taps = 2 * state.lobes;
+    size = 4 * (alignUp(width) + alignUp(height) + (taps * width + 32 * taps - 1) / 32 * 32);
+  } else {
+    const AreaPeriod x(state.src.width, state.dst.width), y(state.src.height, state.dst.height);
+    const int64_t periods = width / x.dst + std::min<int64_t>(width % x.dst, 2);
+    size = 4ll * y.dst * (1 + y.taps()) + 8 * y.dst * alignUp(std::min<int64_t>(state.src.width, x.src * periods));
+  }
+  if (PxlResult error = storeSize(size + 64, bufferSize)) return error;
+  return tileWarning(state, dstSize);
+}
+
+PxlResult getBorderSize(const State* spec, PxliBorderSize* borderSize) {
+  if (PxlResult error = checkPointers(spec, borderSize)) return error;
+  if (PxlResult error = checkTag(spec)) return error;
+  const State& state = yuvStateAt<State>(spec);
+  const auto reach = [&](int src, int dst, int i, bool isBefore) -> Pxl32u {
+    const double position = sourcePosition(i, ratioOf(src, dst));
+    const bool isOutside = isBefore ? position < state.lobes - 1 : position >= src - state.lobes;
+    return state.interpolation == interpLanczos && isOutside ? static_cast<Pxl32u>(state.lobes) : 0;
+  };
+  const auto [src, dst] = std::pair(state.src, state.dst);
+  *borderSize = {reach(src.width, dst.width, 0, true), reach(src.height, dst.height, 0, true),
+                 reach(src.width, dst.width, dst.width - 1, false),
+                 reach(src.height, dst.height, dst.height - 1, false)};
+  return pxlOk;
+}
+
+PxlResult checkOffset(const State& state, PxliOffset offset) {
+  const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.dst.width && offset.y < state.dst.height;
+  return firstError(require(isInside, pxlErrOutOfRange), require(areEven(offset.x, offset.y), pxlErrOddOffset));
+}
+
+PxliOffset sourceOffset(const State& state, PxliOffset offset) {
+  const auto position = [&](int src, int dst, int i) {
+    if (state.interpolation == interpSuper) return even(static_cast<int>(int64_t{i} * src / dst));
+    return even(static_cast<int>(i * ratioOf(src, dst)));
+  };
+  return {position(state.src.width, state.dst.width, offset.x), position(state.src.height, state.dst.height, offset.y)};
+}
+
+PxlResult getSrcOffset(const State* spec, PxliOffset dstOffset, PxliOffset* srcOffset) {
+  if (PxlResult error = checkPointers(spec, srcOffset)) return error;
+  if (PxlResult error = checkTag(spec)) return error;
+  const State& state = yuvStateAt<State>(spec);
+  if (PxlResult error = checkOffset(state, dstOffset)) return error;
+  *srcOffset = sourceOffset(state, dstOffset);
+  return pxlOk;
+}
+
+// run(src, srcSize, dst, dstSize, tile, channels) for both planes
+template <class Run>
+PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
+                     int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
+                     const State* spec, const Pxl8u* buffer, int interpolation, PxlResult borderError, Run run) {
+  if (PxlResult error =
+          firstError(require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation),
+                     checkAtLeast2(dstSize, dstSize), checkPointers(srcY, srcUV, dstY, dstUV, spec, buffer))) {
+    return error;
+  }
+  if (PxlResult error = checkTag(spec)) return error;
+  const State& state = yuvStateAt<State>(spec);
+  if (PxlResult error = firstError(checkOffset(state, dstOffset),
+                                   require(state.interpolation == interpolation, pxlErrNotSupported), borderError)) {
+    return error;
+  }
+  const Tile tile = {dstOffset, even(PxliRoiSize{std::min(state.dst.width - dstOffset.x, dstSize.width),
+                                                 std::min(state.dst.height - dstOffset.y, dstSize.height)})};
+  const PxliOffset origin = sourceOffset(state, dstOffset);
+  const auto whole = [&](const uint8_t* src, int step, int x, int y) {
+    return Image<const uint8_t>(Image<const uint8_t>(src, step).row(-ptrdiff_t{y}) - x, step);
+  };
+  if (!run(whole(srcY, srcYStep, origin.x, origin.y), state.src, Image<uint8_t>(dstY, dstYStep), state.dst, tile, 1,
+           state.lobes) ||
+      !run(whole(srcUV, srcUVStep, origin.x, origin.y / 2), half(state.src), Image<uint8_t>(dstUV, dstUVStep),
+           half(state.dst), tile.half(), 2, state.lobes)) {
+    return pxlErrNoMem;
+  }
+  return tileWarning(state, dstSize);
+}
+
+PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
+                        int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
+                        PxliBorderKind border, const uint8_t*, const State* spec, Pxl8u* buffer) {
+  const PxlResult borderError =
+      firstError(require((border & ~0xf7) == 0, pxlErrBorder),
+                 require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
+  return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
+                    buffer, interpLanczos, borderError,
+                    [&](const auto& src, PxliRoiSize srcSize, const auto& dst, PxliRoiSize whole, const Tile& tile,
+                        int channels, int lobes) {
+                      return resizeByLanczos(src, srcSize, dst, whole, tile, channels, lobes, border == borderInMemory,
+                                             writeRounded);
+                    });
+}
+
+PxlResult resizeSuper(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
+                      int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
+                      const State* spec, Pxl8u* buffer) {
+  return resizeTile(
+      srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec, buffer, interpSuper,
+      pxlOk,
+      [](const auto& src, PxliRoiSize srcSize, const auto& dst, PxliRoiSize whole, const Tile& tile, int channels,
+         int) { return resizeByAreas(src, srcSize, dst, whole, tile, channels, writeRounded); });
+}
+
+PXLI_EXPORT(pxliResizeYUV420GetBufSize, getBufSize)
+PXLI_EXPORT(pxliResizeYUV420_8u_P2R, resizePicture)
+PXLI_EXPORT(pxliResizeYUV420GetSize, getSize)
+PXLI_EXPORT(pxliResizeYUV420LanczosInit, initLanczos)
+PXLI_EXPORT(pxliResizeYUV420SuperInit, initSuper)
+PXLI_EXPORT(pxliResizeYUV420GetBufferSize, getBufferSize)
+PXLI_EXPORT(pxliResizeYUV420GetBorderSize, getBorderSize)
+PXLI_EXPORT(pxliResizeYUV420GetSrcOffset, getSrcOffset)
+PXLI_EXPORT(pxliResizeYUV420Lanczos_8u_P2R, resizeLanczos)
+PXLI_EXPORT(pxliResizeYUV420Super_8u_P2R, resizeSuper)
+
+}  // namespace
+}  // namespace pxli
