@@ -62,6 +62,7 @@
 #include "pxli/resize/square_pixel.h"
 #include "pxli/resize/super_sampling.h"
 #include "pxli/resize/yuv420.h"
+#include "pxli/resize/yuv422.h"
 #include "pxli/stats/block_min_max.h"
 #include "pxli/stats/count_in_range.h"
 #include "pxli/stats/dot_product.h"

@@ -1,0 +1,236 @@
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <numbers>
+#include <tuple>
+
+#include "support/image.h"
+
+namespace pxli::test {
+namespace {
+
+// Where positions lie in the source, and what is made of them.
+struct Axis {
+  std::function<double(int)> position;
+  int length;  // of the source
+};
+using Kernel = std::function<double(double)>;  // for the distance of a pixel
+
+double linear(double d) { return std::max(0.0, 1 - std::fabs(d)); }
+double catmullRom(double d) {
+  d = std::fabs(d);
+  if (d < 1) return 1.5 * d * d * d - 2.5 * d * d + 1;
+  return d < 2 ? -0.5 * d * d * d + 2.5 * d * d - 4 * d + 2 : 0;
+}
+double lanczos(double d) {
+  d = std::fabs(d) * std::numbers::pi;
+  return d < 1e-9 ? 1 : d < 3 * std::numbers::pi ? std::sin(d) / d * std::sin(d / 3) / (d / 3) : 0;
+}
+// The nearest pixel, of two the lower one.
+double nearest(double d) { return d >= -0.5 && d < 0.5 ? 1 : 0; }
+// Of two the upper one, also where rounding has moved the position.
+double nearestAbove(double d) { return d > -0.5 + 1e-7 && d <= 0.5 + 1e-7 ? 1 : 0; }
+
+// The luminance or the two chrominances of a pixel (x, y) of the result, byte 0 to 3 of a pair.
+double sample(const TestImage<Pxl8u>& src, const Axis& columns, const Axis& pairs, const Axis& rows, int x, int y,
+              const Kernel& kernel) {
+  const bool isLuminance = x % 2 == 0;
+  const Axis& across = isLuminance ? columns : pairs;
+  const double px = across.position(isLuminance ? x / 2 : x / 4), py = rows.position(y);
+  double sum = 0, weights = 0;
+  for (int j = static_cast<int>(py) - 4; j < py + 5; ++j) {
+    for (int i = static_cast<int>(px) - 4; i < px + 5; ++i) {
+      const double w = kernel(i - px) * kernel(j - py);
+      const int column = std::clamp(i, 0, across.length - 1), row = std::clamp(j, 0, rows.length - 1);
+      weights += w;
+      sum += w * src.at(isLuminance ? 2 * column : 4 * column + x % 4, row);
+    }
+  }
+  return std::clamp(sum / weights, 0.0, 255.0);
+}
+
+void expectPicture(const TestImage<Pxl8u>& src, const TestImage<Pxl8u>& dst, const TestImage<Pxl8u>& before,
+                   const Axis& columns, const Axis& pairs, const Axis& rows, PxliRoiSize written,
+                   const Kernel& kernel) {
+  dst.expectGuards();
+  for (int y = 0; y < dst.height(); ++y) {
+    for (int x = 0; x < dst.width(); ++x) {
+      const bool isWritten = x < 2 * written.width && y < written.height;
+      const double want = isWritten ? sample(src, columns, pairs, rows, x, y, kernel) : before.at(x, y);
+      ASSERT_NEAR(want, dst.at(x, y), 0.6) << x << ", " << y;
+    }
+  }
+}
+
+Axis centred(int length, double ratio, double start = 0) {
+  return {[=](int i) { return (i + 0.5) * ratio - 0.5 + start; }, length};
+}
+
+TEST(ResizeYCbCr422, ResizesARegion) {
+  TestImage<Pxl8u> src(2 * 40, 30, 1);
+  src.fillRandom();
+  const PxliRegion region = {6, 3, 26, 24};
+  for (const auto& [interpolation, kernel] : {std::pair<int, Kernel>(interpNearest, nearest),
+                                              {interpLinear, linear},
+                                              {interpCubicTwoParam, catmullRom},
+                                              {interpLanczos, lanczos}}) {
+    for (const PxliRoiSize size : {PxliRoiSize{37, 31}, {18, 13}}) {
+      SCOPED_TRACE(::testing::Message() << "interpolation " << interpolation << ", width " << size.width);
+      const PxlResult expected = size.width % 2 == 0 ? pxlOk : pxlWarnOddSize;
+      int bytes = 0;
+      ASSERT_EQ(expected, pxliResizeYCbCr422GetBufSize(region, size, interpolation, &bytes));
+      std::vector<Pxl8u> buffer(bytes);
+      TestImage<Pxl8u> dst(2 * size.width, size.height, 3);
+      dst.fillRandom();
+      const auto before = dst;
+      ASSERT_EQ(expected, pxliResizeYCbCr422_8u_C2R(src.data(), {40, 30}, src.step(), region, dst.data(), dst.step(),
+                                                    size, interpolation, buffer.data()));
+      const int width = size.width / 2 * 2;
+      const double x = 26.0 / (interpolation == interpNearest ? size.width : width), y = 24.0 / size.height;
+      expectPicture(src, dst, before, centred(40, x, 6), centred(20, x, 3), centred(30, y, 3), {width, size.height},
+                    kernel);
+    }
+  }
+}
+
+TEST(ResizeYUV422, ResizesByFactors) {
+  TestImage<Pxl8u> src(2 * 40, 30, 1);
+  src.fillRandom();
+  const PxliRegion region = {6, 3, 26, 24};
+  const auto run = [&](TestImage<Pxl8u>& dst, double x, double y, int interpolation) {
+    return pxliResizeYUV422_8u_C2R(src.data(), {40, 30}, src.step(), region, dst.data(), dst.step(),
+                                   {dst.width() / 2, dst.height()}, x, y, interpolation);
+  };
+  // Corners lie on corners, unless the nearest pixel is taken.
+  for (const auto& [x, y, size] : {std::tuple(1.5, 2.0, PxliRoiSize{39, 48}), {0.7, 0.55, {18, 13}}}) {
+    TestImage<Pxl8u> dst(2 * 41, 50), before = dst.fillRandom();
+    ASSERT_EQ(pxlOk, run(dst, x, y, interpLinear));
+    const auto cornered = [](int length, int first, int part, double factor) -> Axis {
+      return {[=](int i) { return first + i * (part - 1) / (part * factor - 1); }, length};
+    };
+    const int columns = size.width / 2 * 2;
+    const Axis across = cornered(40, 6, 26, x), pairs = cornered(20, 3, 13, x), rows = cornered(30, 3, 24, y);
+    expectPicture(src, dst, before, across, pairs, rows, {columns, size.height}, linear);
+    dst = before;
+    ASSERT_EQ(pxlOk, run(dst, x, y, interpNearest));
+    expectPicture(src, dst, before, centred(40, 1 / x, 6), centred(20, 1 / x, 3), centred(30, 1 / y, 3),
+                  {columns, size.height}, nearestAbove);
+  }
+  // A cubic runs through the pixels.
+  TestImage<Pxl8u> copy(2 * 26, 24), halved(2 * 12, 12);
+  ASSERT_EQ(pxlOk, run(copy, 1, 1, interpCubic));
+  expectImage(copy, [&](int x, int y) { return src.at(x + 12, y + 3); });
+  // Means of areas: whole ones, and 2.5 pixels with parts.
+  ASSERT_EQ(pxlOk, run(halved, 0.5, 0.5, interpSuper));
+  const auto mean = [&](int x, int y, double ratio) {
+    double sum = 0;
+    const int stride = x % 2 == 0 ? 2 : 4, start = x % 2 == 0 ? 12 : 12 + x % 4, i = x / stride;
+    for (int v = 0; v < 24; ++v) {
+      const double row = std::min((y + 1) * ratio, v + 1.0) - std::max(y * ratio, double{1} * v);
+      for (int u = 0; u < 26 && row > 0; ++u) {
+        const double column = std::min((i + 1) * ratio, u + 1.0) - std::max(i * ratio, double{1} * u);
+        if (column > 0) sum += row * column * src.at(start + u * stride, v + 3);
+      }
+    }
+    return sum / (ratio * ratio);
+  };
+  expectImage(halved, [&](int x, int y) { return static_cast<Pxl8u>(mean(x, y, 2) + 0.5); });
+  TestImage<Pxl8u> reduced(2 * 10, 9);
+  ASSERT_EQ(pxlOk, run(reduced, 0.4, 0.4, interpSuper));
+  for (int y = 0; y < 9; ++y) {
+    for (int x = 0; x < 20; ++x) ASSERT_NEAR(mean(x, y, 2.5), reduced.at(x, y), 0.51) << x << ", " << y;
+  }
+}
+
+TEST(ResizeYUV422, MakesTilesWithAState) {
+  const PxliRoiSize from = {40, 30};
+  TestImage<Pxl8u> src(2 * 40, 30, 1);
+  src.fillRandom();
+  for (const PxliRoiSize to : {PxliRoiSize{54, 44}, {20, 12}}) {
+    for (const bool isLinear : {false, true}) {
+      int size, initSize;
+      ASSERT_EQ(pxlOk, pxliResizeYUV422GetSize(from, to, isLinear ? interpLinear : interpNearest, 0, &size, &initSize));
+      std::vector<Pxl8u> memory(size);
+      auto* spec = reinterpret_cast<PxliResizeYUV422State*>(memory.data());
+      ASSERT_EQ(pxlOk, (isLinear ? pxliResizeYUV422LinearInit : pxliResizeYUV422NearestInit)(from, to, spec));
+      for (const auto& [offset, tile] : {std::pair(PxliOffset{0, 0}, to), {PxliOffset{6, 5}, PxliRoiSize{10, 7}}}) {
+        ASSERT_EQ(pxlOk, pxliResizeYUV422GetBufSize(spec, tile, &size));
+        std::vector<Pxl8u> buffer(size);
+        PxliOffset at;
+        ASSERT_EQ(pxlOk, pxliResizeYUV422GetSrcOffset(spec, offset, &at));
+        TestImage<Pxl8u> dst(2 * tile.width, tile.height, 3);
+        const Pxl8u* start = &src.at(2 * at.x, at.y);
+        ASSERT_EQ(pxlOk, isLinear ? pxliResizeYUV422Linear_8u_C2R(start, src.step(), dst.data(), dst.step(), offset,
+                                                                  tile, borderReplicate, nullptr, spec, buffer.data())
+                                  : pxliResizeYUV422Nearest_8u_C2R(start, src.step(), dst.data(), dst.step(), offset,
+                                                                   tile, spec, buffer.data()));
+        const double x = 40.0 / to.width, y = 30.0 / to.height;
+        expectPicture(src, dst, dst, centred(40, x, offset.x * x), centred(20, x, offset.x / 2 * x),
+                      centred(30, y, offset.y * y), tile, isLinear ? linear : nearest);
+      }
+    }
+  }
+}
+
+TEST(ResizeYUV422, ReportsSizesAndChecksItsArguments) {
+  int size = 0, initSize = 0;
+  const auto bufferFor = [&](PxliRoiSize to, int interpolation) {
+    EXPECT_EQ(pxlOk, pxliResizeYCbCr422GetBufSize({0, 0, 2, 1}, to, interpolation, &size));
+    return size;
+  };
+  const int sizes[5][3] = {{interpNearest, 5824, 256},
+                           {interpLinear, 21952, 960},
+                           {interpCubic, 56640, 2752},
+                           {interpCubicTwoParam, 56640, 2752},
+                           {interpLanczos, 79552, 3904}};
+  for (const auto& [interpolation, large, small] : sizes) {
+    EXPECT_EQ(large, bufferFor({640, 480}, interpolation));
+    EXPECT_EQ(small, bufferFor({2, 1}, interpolation));
+  }
+  const auto getSize = [&](PxliRoiSize from, int interpolation, Pxl32u antialiasing) {
+    return pxliResizeYUV422GetSize(from, {100, 50}, interpolation, antialiasing, &size, &initSize);
+  };
+  EXPECT_EQ(pxlWarnNoOperation, getSize({0, 1}, 3, 1));
+  EXPECT_EQ(pxlErrSize, getSize({1, 1}, 3, 1));
+  EXPECT_EQ(pxlErrInterpolation, getSize({2, 1}, 3, 1));
+  EXPECT_EQ(pxlErrNotSupported, getSize({2, 1}, interpLinear, 1));
+  EXPECT_EQ(pxlErrSize, getSize({2, 1}, interpLinear, 0));
+  EXPECT_EQ(pxlWarnSizeAdjusted, getSize({3, 1}, interpNearest, 0));
+  EXPECT_EQ(1256, size);
+  EXPECT_EQ(pxlOk, getSize({4, 2}, interpLinear, 0));
+  EXPECT_EQ(2280, size);
+
+  std::vector<Pxl8u> memory(size), pixels(4096);
+  auto* spec = reinterpret_cast<PxliResizeYUV422State*>(memory.data());
+  PxliBorderSize border;
+  EXPECT_EQ(pxlErrStateMismatch, pxliResizeYUV422GetBorderSize(spec, &border));
+  EXPECT_EQ(pxlOk, pxliResizeYUV422LinearInit({4, 2}, {8, 1}, spec));
+  EXPECT_EQ(pxlOk, pxliResizeYUV422GetBorderSize(spec, &border));
+  EXPECT_EQ(2u, border.borderLeft);
+  EXPECT_EQ(0u, border.borderTop);
+  const auto run = [&](PxliOffset offset, PxliRoiSize tile, int kind) {
+    return pxliResizeYUV422Linear_8u_C2R(pixels.data(), 8, pixels.data(), 16, offset, tile, kind, nullptr, spec,
+                                         pixels.data());
+  };
+  EXPECT_EQ(pxlWarnNoOperation, run({1, 0}, {0, 1}, 8));
+  EXPECT_EQ(pxlErrSize, run({1, 0}, {1, 1}, 8));
+  EXPECT_EQ(pxlErrOddOffset, run({1, 0}, {2, 1}, 8));
+  EXPECT_EQ(pxlErrBorder, run({0, 0}, {2, 1}, 8));
+  EXPECT_EQ(pxlErrNotSupported, run({0, 0}, {2, 1}, borderTransparent));
+  EXPECT_EQ(pxlWarnSizeAdjusted, run({0, 0}, {9, 1}, borderReplicate));
+
+  const auto scale = [&](PxliRegion region, PxliRoiSize to, double factor, int interpolation) {
+    return pxliResizeYUV422_8u_C2R(pixels.data(), {8, 8}, 16, region, pixels.data() + 2048, 16, to, factor, factor,
+                                   interpolation);
+  };
+  EXPECT_EQ(pxlErrSize, scale({3, 0, 2, 2}, {8, 8}, 0, 3));
+  EXPECT_EQ(pxlWarnNoIntersection, scale({8, 0, 2, 2}, {8, 8}, 0, 3));
+  EXPECT_EQ(pxlErrResizeFactor, scale({0, 0, 2, 2}, {8, 8}, 0, 3));
+  EXPECT_EQ(pxlErrInterpolation, scale({0, 0, 2, 2}, {8, 8}, 0.7, 3));
+  EXPECT_EQ(pxlErrResizeTooSmall, scale({0, 0, 2, 2}, {8, 8}, 0.7, interpLinear));
+  EXPECT_EQ(pxlOk, scale({0, 0, 2, 2}, {8, 8}, 0.76, interpLinear));
+  EXPECT_EQ(pxlErrResizeFactor, scale({0, 0, 4, 4}, {8, 8}, 1.5, interpSuper));
+}
+
+}  // namespace
+}  // namespace pxli::test
