@@ -187,14 +187,15 @@ void blendAtBorder(const State& state, const T* src, ptrdiff_t step, const T* bo
     cells.x[i] = split(x[i], column);
     cells.y[i] = split(y[i], row);
     cells.offset[i] = i * taps * size;
+    const auto clamped = [](int i, int first, int length) { return std::clamp(i, first, first + length - 1); };
     for (int r = 0; r < taps; ++r) {
-      for (int k = 0; k < taps; ++k) {
-        const int sx = std::clamp(column[k], readable.x, readable.x + readable.width - 1);
-        const int sy = std::clamp(row[r], readable.y, readable.y + readable.height - 1);
+      const int sy = clamped(row[r], readable.y, readable.height);
+      const uint8_t* line = reinterpret_cast<const uint8_t*>(src) + sy * step;
+      uint8_t* to = patches + r * patchStep + cells.offset[i];
+      for (int k = 0; k < taps; ++k, to += size) {
+        const int sx = clamped(column[k], readable.x, readable.width);
         const bool isBorder = border && (sx != column[k] || sy != row[r]);
-        const void* pixel = isBorder ? static_cast<const void*>(border)
-                                     : reinterpret_cast<const uint8_t*>(src) + sy * step + ptrdiff_t{sx} * size;
-        std::memcpy(patches + r * patchStep + cells.offset[i] + k * size, pixel, size);
+        std::memcpy(to, isBorder ? reinterpret_cast<const uint8_t*>(border) : line + ptrdiff_t{sx} * size, size);
       }
     }
   }
@@ -211,9 +212,15 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
   const Source source = {{pixels}, 1, step, state.src.width, state.src.height};
   const uint8_t* firstTap = pixels - (taps / 2 - 1) * (step + ptrdiff_t{C * sizeof(T)});
   const PxliRegion readable = state.readable();
-  // Positions whose whole neighbourhoods may be read.
-  const PxliRegion inner = {readable.x + taps / 2 - 1, readable.y + taps / 2 - 1, readable.width - taps + 1,
-                            readable.height - taps + 1};
+  // Positions whose whole neighbourhoods may be read. Whole numbers blend to a pixel exactly, so that a position on the
+  // last one may count as one behind the pixel before it.
+  const int reach = taps == 2 && std::is_integral_v<T> ? 0 : taps / 2;
+  const PxliRegion inner = {readable.x + taps / 2 - 1, readable.y + taps / 2 - 1, readable.width - taps / 2 + 1 - reach,
+                            readable.height - taps / 2 + 1 - reach};
+  const PxliOffset lastCell = {readable.x + readable.width - 1 - taps / 2, readable.y + readable.height - 1 - taps / 2};
+  const auto clampTo = [](double last, double* p, int n) {
+    for (int i = 0; i < n; ++i) p[i] = p[i] > 0 ? std::min(p[i], last) : 0;
+  };
   Positions at;
   for (int count; n > 0; n -= count, x += count, dst += count * C) {
     count = std::min(n, blockSize);
@@ -222,10 +229,14 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
       constexpr int size = C * sizeof(T);
       sampleNearest<size, size, false>(source, at.x, at.y, count, {reinterpret_cast<uint8_t*>(dst)});
     } else {
+      if (taps == 2 && state.kind() == borderReplicate) {  // which makes no difference
+        clampTo(source.width - 1, at.x, count);
+        clampTo(source.height - 1, at.y, count);
+      }
       forRuns(at, count, inner, [&](int first, int end, bool isInside) {
         if (isInside) {
           Blocks<Work<T>> cells;
-          splitPositions<taps>(source, inner, at.x + first, at.y + first, end - first, C * sizeof(T), cells);
+          splitPositions(source, inner, lastCell, at.x + first, at.y + first, end - first, C * sizeof(T), cells);
           blend<layout, T, taps>(firstTap, step, cells, end - first, dst + first * C, state.cubic);
         } else {
           for (int i = first; i < end; i += groupSize) {

@@ -16,15 +16,16 @@ struct Blocks {
   W x[blockSize], y[blockSize];
 };
 
-// Positions outside a region count as those on its edge, so that registers may be filled up with anything.
-template <int taps, class W>
-void splitPositions(const Source& src, PxliRegion region, const double* x, const double* y, int n, int pixelSize,
-                    Blocks<W>& cells) {
-  const auto split = [](const double* p, int first, int length, W* distance) {
+// Positions outside a region count as those on its edge, so that registers may be filled up with anything. Cells behind
+// the last one count as that one.
+template <class W>
+void splitPositions(const Source& src, PxliRegion region, PxliOffset lastCell, const double* x, const double* y, int n,
+                    int pixelSize, Blocks<W>& cells) {
+  const auto split = [](const double* p, int first, int length, int lastCell, W* distance) {
     __m128i cell[2];
     for (int k = 0; k < 2; ++k) {
       const Vec<double> v = minimum(maximum(loadVec(p + 2 * k), splat<double>(first)), splat(first + (length - 1.0)));
-      cell[k] = _mm_cvttpd_epi32(v);
+      cell[k] = _mm_cvttpd_epi32(minimum(v, splat<double>(lastCell)));
       const Vec<double> rest = v - Vec<double>(_mm_cvtepi32_pd(cell[k]));
       if constexpr (std::is_same_v<W, double>) {
         storeVec(distance + 2 * k, rest);
@@ -35,25 +36,28 @@ void splitPositions(const Source& src, PxliRegion region, const double* x, const
     return _mm_unpacklo_epi64(cell[0], cell[1]);
   };
   findPixels(
-      src, n, pixelSize, cells.offset, [&](int i) { return split(x + i, region.x, region.width, cells.x + i); },
-      [&](int i) { return split(y + i, region.y, region.height, cells.y + i); });
+      src, n, pixelSize, cells.offset,
+      [&](int i) { return split(x + i, region.x, region.width, lastCell.x, cells.x + i); },
+      [&](int i) { return split(y + i, region.y, region.height, lastCell.y, cells.y + i); });
 }
 
 // The cubic filters of Mitchell and Netravali. B = 0 goes through the pixels.
 struct CubicFilter {
   double b, c;
 
-  // The weights of four pixels for a position t behind the second one, in this order of rounding.
+  // weights(t) gives those of four pixels for a position t behind the second one, in this order of rounding.
   template <class W, class V>
-  std::array<V, 4> weights(V t) const {
+  auto weights() const {
     constexpr double third = 1.0 / 3, sixth = 1.0 / 6;
     const auto rounded = [](double k) { return V{} + static_cast<W>(k); };
-    const V slope = rounded(0.5 * b + c), outer = rounded(sixth * b), t2 = t * t, t3 = t2 * t;
-    const V farCube = rounded(-sixth * b - c), nearCube = rounded((-1.5 * b + 2) - c);
-    return {((outer - t * slope) + rounded(c + (0.5 * b + c)) * t2) + farCube * t3,
-            (rounded(((b - 3) + b) + c) * t2 + rounded(-third * b + 1)) + nearCube * t3,
-            ((t * slope + outer) - rounded(((2.5 * b - 3) + c) + c) * t2) - nearCube * t3,
-            V{} - farCube * t3 - rounded(c) * t2};
+    return [slope = rounded(0.5 * b + c), outer = rounded(sixth * b), outerSquare = rounded(c + (0.5 * b + c)),
+            outerCube = rounded(-sixth * b - c), innerSquare = rounded(((b - 3) + b) + c),
+            inner = rounded(-third * b + 1), innerCube = rounded((-1.5 * b + 2) - c),
+            nextSquare = rounded(((2.5 * b - 3) + c) + c), last = rounded(c)](V t) -> std::array<V, 4> {
+      const V t2 = t * t, t3 = t2 * t;
+      return {((outer - t * slope) + outerSquare * t2) + outerCube * t3, (innerSquare * t2 + inner) + innerCube * t3,
+              ((t * slope + outer) - nextSquare * t2) - innerCube * t3, V{} - outerCube * t3 - last * t2};
+    };
   }
 };
 
@@ -82,6 +86,7 @@ template <Layout layout, class T, int taps>
   constexpr bool isDouble = std::is_same_v<T, double>;
   constexpr int C = channels(layout), size = C * static_cast<int>(sizeof(T));
   using V = std::conditional_t<isDouble, double, Vec<float>>;
+  const auto weights = cubic.weights<W, V>();
   for (int i = 0; i < n; i += isDouble || layout != C1 ? 1 : 4) {
     const auto distance = [i](const W* p) -> V {
       if constexpr (isDouble) {
@@ -106,7 +111,7 @@ template <Layout layout, class T, int taps>
         store(top + y * ((lower[0] - top) + (lower[1] - lower[0]) * x), c);
       }
     } else {
-      const auto across = cubic.weights<W, V>(x), down = cubic.weights<W, V>(y);
+      const auto across = weights(x), down = weights(y);
       for (int c = 0; c < (isDouble ? C : 1); ++c) {
         const auto row = [&](int k) {
           const uint8_t* p = src + k * step;
