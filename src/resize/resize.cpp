@@ -2,6 +2,7 @@
 #include "frame/export.h"
 #include "frame/pixel.h"
 #include "resize/area.h"
+#include "resize/block_means.h"
 #include "resize/state.h"
 #include "resize/taps.h"
 
@@ -357,6 +358,13 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
+  if constexpr (interpolation == interpLinear && (std::is_same_v<T, Pxl8u> || std::is_same_v<T, Pxl32f>)) {
+    const ResizeState& state = stateAt(spec);
+    if (state.x.wholeRatio() == 2 && state.y.wholeRatio() == 2 && (std::is_same_v<T, Pxl32f> || roundsToNearest())) {
+      halve<C>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+      return sizeWarning(state, dstSize);
+    }
+  }
   const Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
   return resizeTile<C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, sum, sum, writeRounded);
 }
@@ -393,6 +401,13 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   }
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
+  if constexpr (std::is_same_v<T, Pxl8u>) {
+    const int columns = state.x.wholeRatio(), rows = state.y.wholeRatio();
+    if (columns != 0 && rows != 0 && canAverageBlocks(columns, rows)) {
+      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), part);
+      return sizeWarning(state, dstSize);
+    }
+  }
   const auto taps = [&](const ResizeAxis& axis, int offset, int length) {
     return AreaTaps<float>(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
   };
