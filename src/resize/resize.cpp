@@ -2,9 +2,9 @@
 #include "frame/export.h"
 #include "frame/pixel.h"
 #include "resize/area.h"
-#include "resize/block_means.h"
 #include "resize/state.h"
 #include "resize/taps.h"
+#include "resize/whole_ratios.h"
 
 namespace pxli {
 namespace {
@@ -360,7 +360,8 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
   if (PxlResult error = checkResizeBorder(border)) return error;
   if constexpr (interpolation == interpLinear && (std::is_same_v<T, Pxl8u> || std::is_same_v<T, Pxl32f>)) {
     const ResizeState& state = stateAt(spec);
-    if (state.x.wholeRatio() == 2 && state.y.wholeRatio() == 2 && (std::is_same_v<T, Pxl32f> || roundsToNearest())) {
+    const auto isHalved = [](const ResizeAxis& axis) { return wholeRatio(axis.srcLength, axis.dstLength) == 2; };
+    if (isHalved(state.x) && isHalved(state.y) && (std::is_same_v<T, Pxl32f> || roundsToNearest())) {
       halve<C>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
       return sizeWarning(state, dstSize);
     }
@@ -400,14 +401,15 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
     return error;
   }
   const ResizeState& state = stateAt(spec);
-  const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
   if constexpr (std::is_same_v<T, Pxl8u>) {
-    const int columns = state.x.wholeRatio(), rows = state.y.wholeRatio();
-    if (columns != 0 && rows != 0 && canAverageBlocks(columns, rows)) {
-      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), part);
+    const int columns = wholeRatio(state.x.srcLength, state.x.dstLength);
+    const int rows = wholeRatio(state.y.srcLength, state.y.dstLength);
+    if (canAverageBlocks(columns, rows)) {
+      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
       return sizeWarning(state, dstSize);
     }
   }
+  const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
   const auto taps = [&](const ResizeAxis& axis, int offset, int length) {
     return AreaTaps<float>(axis.srcLength, axis.dstLength, state.table<float>(axis.weight), offset, length);
   };

@@ -19,8 +19,6 @@ struct ResizeAxis {
 
   double ratio() const { return static_cast<double>(srcLength) / dstLength; }
   int divisor() const { return std::gcd(srcLength, dstLength); }
-  // The pixels that each one of the result covers, or 0 if that is no whole number.
-  int wholeRatio() const { return srcLength % dstLength == 0 ? srcLength / dstLength : 0; }
 };
 
 struct ResizeState {

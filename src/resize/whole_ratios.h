@@ -6,6 +6,9 @@
 
 namespace pxli {
 
+// The pixels that each one of the result covers, or 0 if that is no whole number.
+constexpr int wholeRatio(int src, int dst) { return src % dst == 0 ? src / dst : 0; }
+
 // Rounded to nearest, halves to even.
 inline Vec<uint8_t> meanOfFour(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c, Vec<uint8_t> d) {
   const auto ab = average<uint8_t>(a, b), cd = average<uint8_t>(c, d), mean = average<uint8_t>(ab, cd);
@@ -48,7 +51,7 @@ inline void storeHalfTriples(uint8_t* p, Vec<uint8_t> x) {
 template <int C, class T>
 [[gnu::noinline]] void halveRow(const T* above, const T* below, T* dst, ptrdiff_t n) {
   constexpr int L = lanes<T>, N = C == 3 ? (L + 5) / 6 * 3 : L;
-  // Elements i to i + N.
+  // Elements i to i + N. Of three-channel pixels, the means at all places are made and every second pixel is kept.
   const auto means = [=](ptrdiff_t i, auto load) {
     const auto pairs = [=](const T* row) -> Wide<T, 2> {
       if constexpr (C == 3) {
@@ -107,7 +110,10 @@ template <int C>
   for (; x < n; ++x) add(std::integral_constant<int, 1>(), x);
 }
 
-constexpr bool canAverageBlocks(int columns, int rows) { return int64_t{columns} * rows * 255 <= UINT16_MAX; }
+// Whether there are blocks, and no sum is too large.
+constexpr bool canAverageBlocks(int columns, int rows) {
+  return columns != 0 && rows != 0 && int64_t{columns} * rows * 255 <= UINT16_MAX;
+}
 
 // Each pixel of dst is the mean of columns x rows pixels of src, rounded as the control register says.
 template <int C>
