@@ -1,4 +1,5 @@
 #include <cmath>
+#include <memory>
 
 #include "support/bench.h"
 
@@ -9,7 +10,8 @@ template <class T>
 using Resize = PxlResult PXLI_CALL(const T*, int, T*, int, PxliOffset, PxliRoiSize, PxliBorderKind, const T*,
                                    const PxliResizeState*, Pxl8u*);
 
-std::vector<Pxl8u> stateFor(PxliRoiSize dst, int interpolation) {
+// Shared, since a copy at another address is not aligned as the state was.
+std::shared_ptr<const std::vector<Pxl8u>> stateFor(PxliRoiSize dst, int interpolation) {
   int size, initSize;
   pxliResizeGetSize_8u(fullHd, dst, interpolation, 0, &size, &initSize);
   std::vector<Pxl8u> memory(size), init(initSize);
@@ -19,7 +21,7 @@ std::vector<Pxl8u> stateFor(PxliRoiSize dst, int interpolation) {
   if (interpolation == interpCubicTwoParam) pxliResizeCubicInit_8u(fullHd, dst, 0, 0.5f, spec, init.data());
   if (interpolation == interpLanczos) pxliResizeLanczosInit_8u(fullHd, dst, 3, spec, init.data());
   if (interpolation == interpSuper) pxliResizeSuperInit_8u(fullHd, dst, spec);
-  return memory;
+  return std::make_shared<std::vector<Pxl8u>>(std::move(memory));
 }
 
 // run(src, srcStep, dst, dstStep, dstSize, state, buffer)
@@ -29,10 +31,10 @@ void resize(const std::string& name, int channels, int interpolation, double fac
                             static_cast<int>(std::lround(fullHd.height * factor))};
   const int pixel = channels * static_cast<int>(sizeof(T));
   ratioToPicture(name + "/" + std::to_string(factor).substr(0, 4),
-                 [=, memory = stateFor(size, interpolation), buffer = pixels<Pxl8u>(1 << 22),
+                 [=, state = stateFor(size, interpolation), buffer = pixels<Pxl8u>(1 << 22),
                   src = picture<T>(fullHd, channels, noise), dst = picture<T>(size, channels, noise)] {
                    run(src.data(), fullHd.width * pixel, dst.data(), size.width * pixel, size,
-                       reinterpret_cast<const PxliResizeState*>(memory.data()), buffer.data());
+                       reinterpret_cast<const PxliResizeState*>(state->data()), buffer.data());
                  });
 }
 

@@ -11,6 +11,8 @@ constexpr unsigned mxcsrMaskUnderflow = 0x0800;
 constexpr unsigned mxcsrMaskAll = 0x1f80;  // no exception traps
 constexpr unsigned mxcsrInvalid = 0x0001;  // the flag that an operation without a result sets
 
+inline bool roundsToNearest() { return (_mm_getcsr() & mxcsrRounding) == 0; }
+
 // The compiler does not know that arithmetic depends on the control register and would move it across a switch. A call
 // that it can neither inline nor reason about keeps the work inside.
 template <class Work>

@@ -4,6 +4,7 @@
 #include "resize/nearest.h"
 #include "resize/state.h"
 #include "resize/taps.h"
+#include "resize/whole_ratios.h"
 
 namespace pxli {
 namespace {
@@ -347,6 +348,14 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
+  if constexpr (interpolation == interpLinear && (std::is_same_v<T, Pxl8u> || std::is_same_v<T, Pxl32f>)) {
+    const ResizeState& state = stateAt(spec);
+    const auto isHalved = [](const ResizeAxis& axis) { return wholeRatio(axis.srcLength, axis.dstLength) == 2; };
+    if (isHalved(state.x) && isHalved(state.y) && (std::is_same_v<T, Pxl32f> || roundsToNearest())) {
+      halve<C>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+      return sizeWarning(state, dstSize);
+    }
+  }
   constexpr Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
   return resizeTile<sum, sum, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, writeRounded);
 }
@@ -382,6 +391,14 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
     return error;
   }
   const ResizeState& state = stateAt(spec);
+  if constexpr (std::is_same_v<T, Pxl8u>) {
+    const int columns = wholeRatio(state.x.srcLength, state.x.dstLength);
+    const int rows = wholeRatio(state.y.srcLength, state.y.dstLength);
+    if (canAverageBlocks(columns, rows)) {
+      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+      return sizeWarning(state, dstSize);
+    }
+  }
   const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
   const auto axis = [&](const ResizeAxis& whole, int offset, int length) {
     return AreaAxis{whole.srcLength, whole.dstLength, state.table<float>(whole.weight), offset, length};

@@ -1,4 +1,5 @@
 // Resizing with a state.
+#include <cfenv>
 #include <cmath>
 #include <functional>
 #include <numbers>
@@ -295,6 +296,70 @@ TEST(Resize, Roundings) {
   }
   const auto nan = std::bit_cast<float>(0x7f812345);
   EXPECT_TRUE(sameBits(resized<Pxl32f>(nearest, {nan}, {1, 1}, {2, 2}, floats)[3], nan));
+}
+
+// Reducing bytes by whole ratios has ways of its own, with the results of the general one, which other types take.
+TEST(Resize, BytesByWholeRatios) {
+  struct Case {
+    Kind kind;
+    PxliRoiSize block;
+  };
+  const Case cases[] = {{linear, {2, 2}}, {areas, {2, 2}},   {areas, {2, 1}},   {areas, {3, 3}},
+                        {areas, {7, 5}},  {areas, {257, 1}}, {areas, {1, 258}}, {areas, {16, 16}}};
+  const auto test = [&](int channels, const Functions<Pxl8u>& bytes, const Functions<Pxl16u>& words) {
+    for (const auto& [kind, block] : cases) {
+      for (const int width : {1, 2, 3, 4, 5, 6, 7, 11, 16, 17, 34}) {
+        SCOPED_TRACE(::testing::Message() << "kind " << kind << ", " << channels << " channels, " << width << " of "
+                                          << block.width << " x " << block.height);
+        // A tile that leaves out the first row and column.
+        const PxliRoiSize dst = {width + 1, 4}, src = {dst.width * block.width, dst.height * block.height};
+        const State state(kind, src, dst);
+        TestImage<Pxl8u> from(src.width * channels, src.height, 1), to(width * channels, 3, 3);
+        TestImage<Pxl16u> same(src.width * channels, src.height), expected(width * channels, 3);
+        from.fillRandom();
+        for (int y = 0; y < src.height; ++y) std::copy_n(from.row(y), from.width(), same.row(y));
+        const auto run = [&](const auto& f, const auto& source, auto& result) {
+          EXPECT_EQ(state.run(f, source.row(block.height) + block.width * channels, source.step(), result.data(),
+                              result.step(), {1, 1}, {width, 3}, borderReplicate, channels),
+                    pxlOk);
+        };
+        for (const int rounding : {FE_TONEAREST, FE_UPWARD, FE_DOWNWARD}) {
+          std::fesetround(rounding);
+          run(bytes, from, to);
+          run(words, same, expected);
+          std::fesetround(FE_TONEAREST);
+          expectImage(to, [&](int x, int y) { return static_cast<Pxl8u>(expected.at(x, y)); });
+        }
+      }
+    }
+  };
+  test(1, FUNCTIONS(8u, 1), FUNCTIONS(16u, 1));
+  test(3, FUNCTIONS(8u, 3), FUNCTIONS(16u, 3));
+  test(4, FUNCTIONS(8u, 4), FUNCTIONS(16u, 4));
+}
+
+TEST(Resize, FloatsToTheHalf) {
+  const auto test = [](int channels, const Functions<Pxl32f>& f) {
+    for (const int width : {1, 2, 3, 4, 5, 8, 17}) {
+      SCOPED_TRACE(::testing::Message() << channels << " channels, to " << width);
+      const PxliRoiSize src = {2 * width, 4}, dst = {width, 2};
+      TestImage<Pxl32f> from(src.width * channels, 4, 1), to(width * channels, 2, 3);
+      from.fillRandom();
+      EXPECT_EQ(State(linear, src, dst)
+                    .run(f, from.data(), from.step(), to.data(), to.step(), {0, 0}, dst, borderReplicate, channels),
+                pxlOk);
+      // As everywhere between two pixels: along the rows first.
+      const auto between = [](float a, float b) { return a + (b - a) * 0.5f; };
+      expectImage(to, [&](int x, int y) {
+        const int left = x / channels * 2 * channels + x % channels;
+        const auto row = [&](int i) { return between(from.at(left, i), from.at(left + channels, i)); };
+        return between(row(2 * y), row(2 * y + 1));
+      });
+    }
+  };
+  test(1, FUNCTIONS(32f, 1));
+  test(3, FUNCTIONS(32f, 3));
+  test(4, FUNCTIONS(32f, 4));
 }
 
 TEST(Resize, Sizes) {
