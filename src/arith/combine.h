@@ -117,7 +117,7 @@ struct TiesAway : Op {
 template <Layout layout, class Op, class T>
 bool settled(PxliRoiSize roiSize, const Image<T>& dst, const T* constants, const Image<const T>& src, int scaleFactor) {
   const T constant = *constants;
-  if (std::count(constants, constants + constantsOf(layout), constant) != constantsOf(layout)) return false;
+  if (std::count(constants, constants + colourCount(layout), constant) != colourCount(layout)) return false;
   if (const std::optional<T> result = Op::resultFor(constant, scaleFactor)) {
     const T pixel[] = {*result, *result, *result, *result};
     fillRegion<layout>(roiSize, pixel, dst);

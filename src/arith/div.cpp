@@ -310,8 +310,8 @@ Z reciprocal(Z z) {
 template <Layout layout, class T>
 void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const T* value, int scaleFactor = 0) {
   const auto perConstant = [&](auto function) {
-    decltype(function(*value)) results[constantsOf(layout)];
-    std::transform(value, value + constantsOf(layout), results, function);
+    decltype(function(*value)) results[colourCount(layout)];
+    std::transform(value, value + colourCount(layout), results, function);
     return repeated<layout>(results);
   };
   const auto multiply = [&](auto op, auto reciprocal) {
@@ -351,7 +351,7 @@ PxlResult divideByConstant(const T* src, int srcStep, Value value, T* dst, int d
                                    std::is_same_v<T, Pxl16u> ? pxlOk : checkSteps(srcStep, dstStep))) {
     return error;
   }
-  if (std::any_of(constants, constants + constantsOf(layout), isZero<T>)) return pxlErrDivByZero;
+  if (std::any_of(constants, constants + colourCount(layout), isZero<T>)) return pxlErrDivByZero;
   withRoundingOf<T>(
       [&] { divideByConstants<layout>(roiSize, Image(dst, dstStep), Image(src, srcStep), constants, scaleFactor...); });
   return pxlOk;

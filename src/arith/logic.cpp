@@ -124,7 +124,7 @@ PxlResult shift(const T* src, int srcStep, Value value, T* dst, int dstStep, Pxl
     return error;
   }
   using Shift = ShiftOf<T>;
-  constexpr int n = constantsOf(layout);
+  constexpr int n = colourCount(layout);
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
   if (std::all_of(counts, counts + n, [counts](Pxl32u count) { return count == counts[0]; })) {

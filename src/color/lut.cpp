@@ -14,7 +14,7 @@ namespace {
 template <Layout layout, template <class> class Curve, class T>
 PxlResult replaceBySearch(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst,
                           const Points<T>* points) {
-  Search<Curve, T> searches[constantsOf(layout)];
+  Search<Curve, T> searches[colourCount(layout)];
   for (auto& search : searches) {
     if (!search.prepare(*points++)) return pxlErrNoMem;
   }
@@ -24,7 +24,7 @@ PxlResult replaceBySearch(PxliRoiSize roiSize, const Image<const T>& src, const 
 
 template <Layout layout, template <class> class Curve, class T>
 PxlResult replaceByTable(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst, const Points<T>* points) {
-  constexpr int count = constantsOf(layout), entries = highest<T> - lowest<T> + 1;
+  constexpr int count = colourCount(layout), entries = highest<T> - lowest<T> + 1;
   if constexpr (sizeof(T) == 1) {
     T tables[count][entries];
     for (T* table : tables) fillTable<Curve>(*points++, table);
@@ -41,7 +41,7 @@ PxlResult replaceByTable(PxliRoiSize roiSize, const Image<const T>& src, const I
 
 template <Layout layout, template <class> class Curve, class T>
 PxlResult replace(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>& dst, const Points<T>* points) {
-  const Points<T>* end = points + constantsOf(layout);
+  const Points<T>* end = points + colourCount(layout);
   if constexpr (std::is_same_v<Curve<T>, Cubic<T>>) {
     const auto hasNoCubic = [](const Points<T>& p) { return p.count < 4; };
     if (std::any_of(points, end, hasNoCubic)) return replace<layout, Linear>(roiSize, src, dst, points);
@@ -71,8 +71,8 @@ template <Layout layout, template <class> class Curve, class T>
 PxlResult lookUp(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, const Level<T>* const* values,
                  const Level<T>* const* levels, const int* levelCounts) {
   if (PxlResult error = checkPointers(src, dst, values, levels, levelCounts)) return error;
-  Points<T> points[constantsOf(layout)];
-  for (int c = 0; c < constantsOf(layout); ++c) {
+  Points<T> points[colourCount(layout)];
+  for (int c = 0; c < colourCount(layout); ++c) {
     points[c] = {values[c], levels[c], levelCounts[c]};
     if (PxlResult error =
             firstError(checkPointers(values[c], levels[c]), require(levelCounts[c] >= 2, pxlErrLutLevels)))

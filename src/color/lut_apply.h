@@ -37,7 +37,7 @@ void replaceRegion(PxliRoiSize size, const Image<const S>& src, const Image<D>& 
     if constexpr (layout == C1) {
       replaceRow(n, src.row(y), dst.row(y), [op](S x) { return op(0, x); });
     } else {
-      replacePixels<constantsOf(layout), C>(n / C, src.row(y), dst.row(y), op);
+      replacePixels<colourCount(layout), C>(n / C, src.row(y), dst.row(y), op);
     }
   };
   forRows(size, C, row, src, dst);

@@ -32,7 +32,7 @@ PxlResult check(const S* src, int srcStep, const D* dst, int dstStep, PxliRoiSiz
 template <Layout layout, class Entry, class S, class D>
 PxlResult lookUp(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize roiSize, const D* const* tables,
                  int bitSize) {
-  constexpr int C = channels(layout), count = constantsOf(layout);
+  constexpr int C = channels(layout), count = colourCount(layout);
   if (PxlResult error =
           check<C * sizeof(S), C * sizeof(Entry)>(src, srcStep, dst, dstStep, roiSize, tables, count, bitSize)) {
     return error;

@@ -36,7 +36,7 @@ template <Layout layout, class T>
 PxlResult setMasked(const T* value, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask, int maskStep) {
   if (PxlResult error = firstError(checkPointers(value, dst, mask), checkSize(roiSize))) return error;
   PixelOf<layout, T> run[16] = {};
-  for (auto& pixel : run) std::memcpy(pixel.bytes, value, (layout == AC4 ? 3 : channels(layout)) * sizeof(T));
+  for (auto& pixel : run) std::memcpy(pixel.bytes, value, colourCount(layout) * sizeof(T));
   const auto image = pixels<layout>(Image(dst, dstStep));
   for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
     auto* row = image.row(y);

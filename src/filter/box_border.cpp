@@ -160,7 +160,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roi
                                    checkBorder<layout, T>(border, roiSize, maskSize)))
     return error;
   std::array<T, channels(layout)> value{};
-  if (borderValue) std::copy_n(borderValue, layout == AC4 ? 3 : channels(layout), value.begin());
+  if (borderValue) std::copy_n(borderValue, colourCount(layout), value.begin());
   const Image from(src, src == dst ? dstStep : srcStep);
   BoxBorder<layout, T> box(from, Image(dst, dstStep), roiSize, maskSize, border, value, buffer);
   if (src == dst) box.copySource();

@@ -159,7 +159,7 @@ PxlResult filterTiles(PxliRoiSize size, PxliRoiSize mask, Row row, const Image<T
     for (ptrdiff_t x = 0; x < size.width; x += tileSize.width) {
       const PxliRoiSize part = {static_cast<int>(std::min<ptrdiff_t>(tileSize.width, size.width - x)),
                                 static_cast<int>(std::min<ptrdiff_t>(tileSize.height, size.height - y))};
-      for (int c = 0; c < (layout == AC4 ? 3 : C); ++c) {
+      for (int c = 0; c < colourCount(layout); ++c) {
         const ptrdiff_t first = x * C + c;
         const auto from = [&](ptrdiff_t j) { return row(y + j) + first; };
         tile.filter(part, from, C, Image(dst.row(y) + first, dst.step));

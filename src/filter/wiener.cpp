@@ -192,7 +192,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
           firstError(checkPointers(src, dst, noise, buffer), checkSize(dstRoiSize), checkNoisyMask(maskSize),
                      checkAnchor(maskSize, anchor), checkSteps(srcStep, dstStep)))
     return error;
-  constexpr int C = channels(layout), colours = layout == AC4 ? 3 : C;
+  constexpr int C = channels(layout), colours = colourCount(layout);
   if (PxlResult error = checkNoise(noise, colours)) return error;
 
   const Image from(src, srcStep);

@@ -14,7 +14,6 @@ template <class T>
 const T* pixelOf(const T* const& value) {
   return value;
 }
-constexpr int constantsOf(Layout layout) { return layout == AC4 ? 3 : channels(layout); }
 
 // The constants as an operand of mapRegion. One constant is repeated like four, which share their code. What the fourth
 // one of AC4 gives is not stored.
@@ -22,7 +21,7 @@ template <Layout layout, class T>
 auto repeated(const T* constants) {
   constexpr int n = layout == C3 ? 3 : 4;
   T pixel[n];
-  for (int i = 0; i < n; ++i) pixel[i] = constants[i % constantsOf(layout)];
+  for (int i = 0; i < n; ++i) pixel[i] = constants[i % colourCount(layout)];
   return Repeat<Real<T>, n * parts<T>>(reinterpret_cast<const Real<T>*>(pixel));
 }
 

@@ -71,7 +71,7 @@ template <Layout layout, class T>
 void fillRegion(PxliRoiSize size, const T* value, const Image<T>& dst) {
   if (size.width < 1 || size.height < 1) return;
   Bits<T> pixel[channels(layout)] = {};
-  std::memcpy(pixel, value, (layout == AC4 ? 3 : channels(layout)) * sizeof(T));
+  std::memcpy(pixel, value, colourCount(layout) * sizeof(T));
   const auto* bytes = reinterpret_cast<const uint8_t*>(pixel);
   if (layout != AC4 && std::all_of(bytes, bytes + sizeof pixel, [=](uint8_t b) { return b == bytes[0]; })) {
     const auto row = [&](ptrdiff_t n, ptrdiff_t y) { std::memset(dst.row(y), bytes[0], n * sizeof(T)); };

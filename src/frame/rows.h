@@ -17,7 +17,8 @@ namespace pxli {
 // The channels of a pixel. The fourth channel of an AC4 destination keeps its bits.
 enum Layout { C1 = 1, C2 = 2, C3 = 3, C4 = 4, AC4 = 0x14 };
 constexpr int channels(Layout layout) { return layout & 0xf; }
-constexpr int colours(Layout layout) { return layout == AC4 ? 3 : channels(layout); }
+// Without that fourth one.
+constexpr int colourCount(Layout layout) { return layout == AC4 ? 3 : channels(layout); }
 
 // Complex elements are pairs of real ones.
 template <class T>

@@ -181,7 +181,7 @@ struct Match {
         tplSize(tplSize),
         shape(shapeOf(algorithm)),
         scaleFactor(std::clamp(scaleFactor, -60, 60)),  // Beyond that, results are 0 and 255 as well.
-        channels(constantsOf(layout)),
+        channels(colourCount(layout)),
         src(src, pxli::channels(layout), srcSize, cornerOf(shape, tplSize)),
         tpl(tpl, pxli::channels(layout), tplSize),
         results(dst, pxli::channels(layout), this->scaleFactor) {}

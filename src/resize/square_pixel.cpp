@@ -249,7 +249,7 @@ struct SquareResize {
   // were, the written pixel beside them, and the part that is covered.
   template <class Value>
   void drawEdges(Value value) const {
-    const int step = channels(planes.layout), colours = planes.layout == AC4 ? 3 : step;
+    const int step = channels(planes.layout), colours = colourCount(planes.layout);
     const auto draw = [&](const Image<T>& dst, ptrdiff_t u, ptrdiff_t v, W part) {
       T* pixel = dst.row(v) + u * step;
       const T* next =

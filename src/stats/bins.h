@@ -133,7 +133,7 @@ void countChannel(const Image<const T>& src, PxliRoiSize size, ptrdiff_t pixel, 
 
 template <Layout layout, class T>
 void countRegion(const Image<const T>& src, PxliRoiSize size, const Bins<T>* bins, uint32_t* counts) {
-  for (int c = 0; c < constantsOf(layout); ++c)
+  for (int c = 0; c < colourCount(layout); ++c)
     countChannel(Image(src.data + c, src.step), size, channels(layout), bins[c], counts);
 }
 

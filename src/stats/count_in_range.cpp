@@ -48,12 +48,12 @@ PxlResult countInRange(const T* src, int srcStep, PxliRoiSize roiSize, int* coun
   if (PxlResult error = firstError(checkPointers(src, count, lower, upper), checkSteps(srcStep), checkSize(roiSize))) {
     return error;
   }
-  for (int c = 0; c < results<layout>; ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     if (lower[c] > upper[c]) return pxlErrRange;
   }
   const auto outside =
       sumRegion<channels(layout)>(roiSize, Outside<channels(layout), T>(lower, upper), Image(src, srcStep));
-  for (int c = 0; c < results<layout>; ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     count[c] = static_cast<int>(int64_t{roiSize.width} * roiSize.height - outside[c]);
   }
   return pxlOk;

@@ -20,7 +20,7 @@ PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, P
     if (int64_t{roiSize.width} * roiSize.height <= int64_t{1} << (53 - 16 * sizeof(T))) {
       constexpr int C = channels(layout), registers = C == 3 ? 3 : 2;
       const auto sums = sumRegion<C>(roiSize, SumsOfProducts<C, T, registers>(), a, b);
-      std::copy_n(sums.begin(), results<layout>, result);
+      std::copy_n(sums.begin(), colourCount(layout), result);
       return pxlOk;
     }
   }
@@ -31,7 +31,7 @@ PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, P
       return static_cast<double>(getElement(p + i)) * static_cast<double>(getElement(q + i));
     });
   }
-  std::copy_n(total, results<layout>, result);
+  std::copy_n(total, colourCount(layout), result);
   return pxlOk;
 }
 

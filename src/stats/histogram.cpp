@@ -11,7 +11,7 @@ namespace {
 // Each channel's bins are checked before those of the next one.
 template <Layout layout, class Levels>
 PxlResult checkBins(int* const* hist, Levels* const* levels, const int* nLevels) {
-  for (int c = 0; c < constantsOf(layout); ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     if (PxlResult error = firstError(checkPointers(hist[c], levels[c]), require(nLevels[c] >= 2, pxlErrHistLevels)))
       return error;
   }
@@ -24,8 +24,8 @@ PxlResult histogramRange(const T* src, int srcStep, PxliRoiSize roiSize, int* co
   if (PxlResult error = checkPointers(src, hist, levels, nLevels)) return error;
   if (PxlResult error = firstError(checkBins<layout>(hist, levels, nLevels), checkSize(roiSize), checkSteps(srcStep)))
     return error;
-  Bins<T> bins[constantsOf(layout)];
-  for (int c = 0; c < constantsOf(layout); ++c) bins[c] = {levels[c], nLevels[c] - 1, hist[c]};
+  Bins<T> bins[colourCount(layout)];
+  for (int c = 0; c < colourCount(layout); ++c) bins[c] = {levels[c], nLevels[c] - 1, hist[c]};
   Memory<uint32_t> counts;
   if (std::any_of(std::begin(bins), std::end(bins), [=](const auto& b) { return needsCounts(roiSize, b); })) {
     counts = allocElems<uint32_t>(values16);
@@ -59,7 +59,7 @@ PxlResult histogramEven(const T* src, int srcStep, PxliRoiSize roiSize, int* con
   if (PxlResult error = checkPointers(src, hist, levels, nLevels, lower, upper)) return error;
   if (PxlResult error = firstError(checkBins<layout>(hist, levels, nLevels), checkSize(roiSize), checkSteps(srcStep)))
     return error;
-  for (int c = 0; c < constantsOf(layout); ++c) spaceEvenly(lower[c], upper[c], nLevels[c] - 1, levels[c]);
+  for (int c = 0; c < colourCount(layout); ++c) spaceEvenly(lower[c], upper[c], nLevels[c] - 1, levels[c]);
   return histogramRange<layout>(src, srcStep, roiSize, hist, levels, nLevels);
 }
 

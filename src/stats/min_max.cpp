@@ -15,7 +15,7 @@ PxlResult extremes(const T* src, int srcStep, PxliRoiSize roiSize, std::conditio
   constexpr int C = channels(layout);
   Searches<Extremes<Op, C, T>...> found;
   takeRegion<found.order, C>(found, roiSize, Image(src, srcStep));
-  (std::copy_n(found.Extremes<Op, C, T>::values().begin(), results<layout>, result), ...);
+  (std::copy_n(found.Extremes<Op, C, T>::values().begin(), colourCount(layout), result), ...);
   return pxlOk;
 }
 
@@ -38,9 +38,9 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
   const ptrdiff_t rowLength = ptrdiff_t{roiSize.width} * C;
   const Image image(src, srcStep);
 
-  T best[results<layout>];
-  std::fill_n(best, results<layout>, Op::template worstOfAll<T>);
-  int row[results<layout>] = {};
+  T best[colourCount(layout)];
+  std::fill_n(best, colourCount(layout), Op::template worstOfAll<T>);
+  int row[colourCount(layout)] = {};
   Extremes<Op, C, T, false> found(Op::template worstOfAll<T>);
   for (int y = 0; y < roiSize.height; ++y) {
     const auto before = found.lane;
@@ -48,7 +48,7 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
     if (allSame(found.lane, before)) continue;
     const auto now = found.values();
     bool final = std::is_integral_v<T>;
-    for (int c = 0; c < results<layout>; ++c) {
+    for (int c = 0; c < colourCount(layout); ++c) {
       if (Op::better(now[c], best[c])) {
         best[c] = now[c];
         row[c] = y;
@@ -68,7 +68,7 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
     best[c] = getElement(src + c);  // a channel of nothing but NaN
     return PxliOffset{0, 0};
   };
-  for (int c = 0; c < results<layout>; ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     const PxliOffset at = locate(c);
     value[c] = best[c];
     if constexpr (std::is_floating_point_v<T>) {

@@ -187,7 +187,7 @@ void addMoments(const Image<const T>& src, PxliRoiSize size, Moments<V>* total) 
   constexpr int C = channels(layout);
   if constexpr (std::is_floating_point_v<T>) {
     for (int y = 0; y < size.height; ++y) {
-      for (int c = 0; c < constantsOf(layout); ++c) addFloatRow<C>(src.row(y) + c, size.width, y, total[c]);
+      for (int c = 0; c < colourCount(layout); ++c) addFloatRow<C>(src.row(y) + c, size.width, y, total[c]);
     }
   } else {
     using Tile = MomentTile<C, T>;

@@ -87,7 +87,7 @@ PxlResult moments(const T* src, int srcStep, PxliRoiSize roiSize, State* state) 
   addMoments<layout>(Image(src, srcStep), roiSize, sums);
   static_assert(sizeof sums == sizeof state->moments);
   std::memcpy(state->moments, sums, sizeof sums);
-  state->channelCount = constantsOf(layout);
+  state->channelCount = colourCount(layout);
   return pxlOk;
 }
 

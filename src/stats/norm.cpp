@@ -179,7 +179,7 @@ PxlResult checkShape(PxliRoiSize size, Step... step) {
 template <Norm norm, Layout layout, TotalOrder accurateOrder, class Term, class T, class... More>
 PxlResult storeNorms(Pxl64f* value, bool accurate, PxliRoiSize size, const Image<const T>& src, const More&... more) {
   const auto store = [value](const auto& measured) {
-    for (int c = 0; c < results<layout>; ++c) value[c] = norm == L2 ? std::sqrt(measured[c]) : measured[c];
+    for (int c = 0; c < colourCount(layout); ++c) value[c] = norm == L2 ? std::sqrt(measured[c]) : measured[c];
     return pxlOk;
   };
   if constexpr (std::is_floating_point_v<T>) {
@@ -234,14 +234,14 @@ PxlResult relativeNorm(const T* src1, int src1Step, const T* src2, int src2Step,
   const auto rootOf = [&](double v) { return norm == L2 && !ofRoots ? std::sqrt(v) : v; };
 
   const double *difference = measured.data(), *reference = difference + C;
-  if (std::find(reference, reference + results<layout>, 0.0) != reference + results<layout>) {
+  if (std::find(reference, reference + colourCount(layout), 0.0) != reference + colourCount(layout)) {
     // What callers find after the warning: nothing new, sums of squares, or the norms of the difference.
     if (norm == Inf && sizeof(T) == 2 && severalChannels) return pxlWarnDivByZero;
-    for (int c = 0; c < results<layout>; ++c)
+    for (int c = 0; c < colourCount(layout); ++c)
       value[c] = is16u && severalChannels ? difference[c] : rootOf(difference[c]);
     return pxlWarnDivByZero;
   }
-  for (int c = 0; c < results<layout>; ++c) value[c] = rootOf(difference[c] / reference[c]);
+  for (int c = 0; c < colourCount(layout); ++c) value[c] = rootOf(difference[c] / reference[c]);
   return pxlOk;
 }
 

@@ -73,15 +73,15 @@ PxlResult qualityIndex(const T* src1, int src1Step, const T* src2, int src2Step,
     mean(src2, src2Step, roiSize, meanY, hintFast);
   }
   const Image x(src1, src1Step), y(src2, src2Step);
-  Moments moments[results<layout>];
+  Moments moments[colourCount(layout)];
   for (int i = 0; i < roiSize.height; ++i) {
-    for (int c = 0; c < results<layout>; ++c) {
+    for (int c = 0; c < colourCount(layout); ++c) {
       moments[c].template add<channels(layout)>(x.row(i) + c, y.row(i) + c, roiSize.width, static_cast<float>(meanX[c]),
                                                 static_cast<float>(meanY[c]));
     }
   }
   PxlResult status = pxlOk;
-  for (int c = 0; c < results<layout>; ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     const Moments& m = moments[c];
     const double denominator = double{m.xx + m.yy} * (meanX[c] * meanX[c] + meanY[c] * meanY[c]);
     if (denominator >= std::numeric_limits<float>::epsilon()) {

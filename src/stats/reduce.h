@@ -5,10 +5,6 @@
 
 namespace pxli {
 
-// The channels that give a result.
-template <Layout layout>
-constexpr int results = layout == AC4 ? 3 : channels(layout);
-
 // Masks with all bits set in the lanes of the first n elements, or in all.
 template <class T>
 Vec<Bits<T>> allLanes() {

@@ -72,17 +72,17 @@ PxlResult sum(const T* src, int srcStep, PxliRoiSize roiSize, Pxl64f* result, Hi
   } else {
     addFast<channels(layout)>(image, roiSize, sums);
   }
-  std::copy_n(sums, results<layout>, result);
+  std::copy_n(sums, colourCount(layout), result);
   return pxlOk;
 }
 
 template <Layout layout, class T, class... Hint>
 PxlResult mean(const T* src, int srcStep, PxliRoiSize roiSize, Pxl64f* result, Hint... hint) {
   if (PxlResult error = checkPointers(result)) return error;
-  double sums[results<layout>];
+  double sums[colourCount(layout)];
   if (PxlResult error = sum<layout>(src, srcStep, roiSize, sums, hint...)) return error;
   const double count = static_cast<double>(int64_t{roiSize.width} * roiSize.height);
-  for (int c = 0; c < results<layout>; ++c) result[c] = layout == C1 ? sums[c] / count : sums[c] * (1 / count);
+  for (int c = 0; c < colourCount(layout); ++c) result[c] = layout == C1 ? sums[c] / count : sums[c] * (1 / count);
   return pxlOk;
 }
 

@@ -81,7 +81,7 @@ template <Layout layout, class T, class Constant>
 PxlResult replaceOutside(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, Constant low,
                          Constant valueBelow, Constant high, Constant valueAbove) {
   if (PxlResult error = check(src, srcStep, dst, dstStep, roiSize, low, valueBelow, high, valueAbove)) return error;
-  for (int c = 0; c < constantsOf(layout); ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     if (pixelOf(low)[c] > pixelOf(high)[c]) return pxlErrThresholdOrder;
   }
   return threshold<layout, ReplaceOutside>(src, srcStep, dst, dstStep, roiSize, low, valueBelow, high, valueAbove);

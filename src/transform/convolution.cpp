@@ -268,7 +268,7 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
     if (!images || !kernels || !results || !row) return pxlErrNoMem;
     images.template read<C>(image);
     kernels.template read<C>(kernel);
-    for (int c = 0; c < constantsOf(layout); ++c) {
+    for (int c = 0; c < colourCount(layout); ++c) {
       const auto constant = [](const Image<T>& plane) { return Image<const T>(plane.data, plane.step); };
       if (PxlResult error = convolve(constant(images[c]), constant(kernels[c]), results[c])) return error;
     }

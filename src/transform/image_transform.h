@@ -213,7 +213,7 @@ PxlResult transformChannels(const Image<const S>& src, const Image<D>& dst, cons
                                       Image(src.row(y), 0));
     if constexpr (C > 1) splitRow<C>(pixels, planesOf(y).data(), width);
   }
-  for (int c = 0; c < constantsOf(layout); ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     const Image plane(planesOf(0)[c], width * sizeof(float));
     if (!transformReal<backward>(Image<const float>(plane.data, plane.step), plane, row, column, factor)) {
       return pxlErrNoMem;

@@ -117,7 +117,7 @@ void multiply(PxliRoiSize size, const Image<T>& dst, Op op, const Image<const T>
     putElement(dst.row(y) + i, product[0]);
     putElement(dst.row(y + 1) + i, product[4]);
   };
-  for (int c = 0; c < constantsOf(layout); ++c) {
+  for (int c = 0; c < colourCount(layout); ++c) {
     forEdges(
         size, [&](ptrdiff_t x, ptrdiff_t y) { real(x * C + c, y); },
         [&](ptrdiff_t x, ptrdiff_t y) { pair(x * C + c, y); });

@@ -68,7 +68,7 @@ PxlResult remap(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, cons
                 int yMapStep, D dst, int dstStep, PxliRoiSize dstSize, int interpolation) {
   WarpImages images =
       imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, {0, 0, dstSize.width, dstSize.height});
-  images.mix = mixPixels<typename ElementOf<D>::type, colours(format.layout), M>;
+  images.mix = mixPixels<typename ElementOf<D>::type, colourCount(format.layout), M>;
   const int kind = interpolation & ~interpSmoothEdge;
   if (PxlResult error = firstError(images.checkPointers(), pxli::checkPointers(xMap, yMap), images.checkSizes(),
                                    require(kind == interpNearest || kind == interpLinear || kind == interpCubic ||

@@ -463,7 +463,7 @@ T pixelOf(double v) {
 template <Layout layout, class T, template <class> class Rule>
 void sampleExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
   using Fractions = Rule<std::conditional_t<std::is_same_v<T, double>, double, float>>;
-  constexpr int taps = Fractions::taps, C = colours(layout), size = channels(layout);
+  constexpr int taps = Fractions::taps, C = colourCount(layout), size = channels(layout);
   const auto blend = [](const double* weight, auto value) {
     if constexpr (taps == 2) {
       const double first = value(0);

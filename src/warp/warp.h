@@ -113,7 +113,7 @@ WarpImages imagesOf(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRegio
                        dstRegion,
                        C * static_cast<int>(sizeof(T)),
                        samplerOf<T, format.layout>,
-                       mixPixels<T, colours(format.layout)>};
+                       mixPixels<T, colourCount(format.layout)>};
   for (int i = 0; i < format.planes && images.hasPointers; ++i) {
     if constexpr (format.planes > 1) {
       images.src.planes[i] = reinterpret_cast<const uint8_t*>(src[i]);
