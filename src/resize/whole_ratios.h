@@ -9,19 +9,22 @@ namespace pxli {
 // The pixels that each one of the result covers, or 0 if that is no whole number.
 constexpr int wholeRatio(int src, int dst) { return src % dst == 0 ? src / dst : 0; }
 
-// Rounded to nearest, halves to even.
-inline Vec<uint8_t> meanOfFour(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c, Vec<uint8_t> d) {
-  const auto ab = average<uint8_t>(a, b), cd = average<uint8_t>(c, d), mean = average<uint8_t>(ab, cd);
-  // Averages of odd sums are rounded up. With the lowest bits of these, the mean is (p + q + 2 r) / 4 too high.
-  const auto p = a ^ b, q = c ^ d, r = ab ^ cd;
-  return mean - (((r & (p | q | mean)) | (p & q & mean)) & 1);
-}
-
-// In the order of linear interpolation.
-inline Vec<float> meanOfFour(Vec<float> a, Vec<float> b, Vec<float> c, Vec<float> d) {
-  const auto middle = [](Vec<float> x, Vec<float> y) { return x + (y - x) * 0.5f; };
-  return middle(middle(a, b), middle(c, d));
-}
+// The mean of four, rounded to nearest with halves to even or, as `halvesUp`, up.
+template <bool halvesUp>
+struct MeanOfFour {
+  Vec<uint8_t> operator()(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c, Vec<uint8_t> d) const {
+    const auto ab = average<uint8_t>(a, b), cd = average<uint8_t>(c, d), mean = average<uint8_t>(ab, cd);
+    // Averages of odd sums are rounded up. With the lowest bits of these, the mean is (p + q + 2 r) / 4 too high.
+    const auto p = a ^ b, q = c ^ d, r = ab ^ cd;
+    if constexpr (halvesUp) return mean - ((p | q) & r & 1);
+    return mean - (((r & (p | q | mean)) | (p & q & mean)) & 1);
+  }
+  // In the order of linear interpolation.
+  Vec<float> operator()(Vec<float> a, Vec<float> b, Vec<float> c, Vec<float> d) const {
+    const auto middle = [](Vec<float> x, Vec<float> y) { return x + (y - x) * 0.5f; };
+    return middle(middle(a, b), middle(c, d));
+  }
+};
 
 // The first pixels of pairs, and the second ones.
 template <int C, class T>
@@ -48,7 +51,7 @@ inline void storeHalfTriples(uint8_t* p, Vec<uint8_t> x) {
 }
 
 // A row of n elements, each the mean of those of two by two pixels.
-template <int C, class T>
+template <int C, bool halvesUp, class T>
 [[gnu::noinline]] void halveRow(const T* above, const T* below, T* dst, ptrdiff_t n) {
   constexpr int L = lanes<T>, N = C == 3 ? (L + 5) / 6 * 3 : L;
   // Elements i to i + N. Of three-channel pixels, the means at all places are made and every second pixel is kept.
@@ -61,7 +64,7 @@ template <int C, class T>
       }
     };
     const Wide<T, 2> a = pairs(above), b = pairs(below);
-    return meanOfFour(a.v[0], a.v[1], b.v[0], b.v[1]);
+    return MeanOfFour<halvesUp>()(a.v[0], a.v[1], b.v[0], b.v[1]);
   };
   const auto put = [](T* to, Vec<T> mean) { C == 3 ? storeHalfTriples(to, mean) : store(to, mean); };
   ptrdiff_t i = 0;
@@ -73,11 +76,11 @@ template <int C, class T>
   }
 }
 
-// Linear interpolation to the half. Bytes must be rounded to nearest.
-template <int C, class T>
+// Linear interpolation to the half, with bytes rounded to nearest.
+template <int C, bool halvesUp = false, class T>
 void halve(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size) {
   for (ptrdiff_t y = 0; y < size.height; ++y) {
-    halveRow<C>(src.row(2 * y), src.row(2 * y + 1), dst.row(y), ptrdiff_t{size.width} * C);
+    halveRow<C, halvesUp>(src.row(2 * y), src.row(2 * y + 1), dst.row(y), ptrdiff_t{size.width} * C);
   }
 }
 
