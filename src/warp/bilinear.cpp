@@ -48,6 +48,18 @@ BilinearMatrix matrixBetween(const Quad& rectangle, const Quad& quad) {
 
 constexpr Quad unitSquare = {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
 
+// A quadrangle that is an upright rectangle but for rounding becomes one, so that its edges keep all their pixels.
+Quad straightened(const Quad& q) {
+  const auto isStraight = [&q](double Point::*across, double Point::*down) {
+    return isNear(q[0].*across, q[3].*across) && isNear(q[1].*across, q[2].*across) && isNear(q[0].*down, q[1].*down) &&
+           isNear(q[2].*down, q[3].*down);
+  };
+  const Point a = {q[2].x, q[0].y}, b = {q[0].x, q[2].y};
+  if (isStraight(&Point::x, &Point::y)) return {{q[0], a, q[2], b}};
+  if (isStraight(&Point::y, &Point::x)) return {{q[0], b, q[2], a}};
+  return q;
+}
+
 // Positions in one quadrangle for pixels in another, by way of the unit square.
 class QuadMap {
  public:
@@ -67,16 +79,18 @@ class QuadMap {
   // difference, and holds for parallelograms, too.
   void operator()(int x, int y, int n, Positions& at) const {
     const auto& m = source_.m;
-    const double dy = y - start_.y;
-    for (int i = 0; i < n; ++i) {
-      const double dx = x + i - start_.x;
-      const double bent = bend_.y * dx - bend_.x * dy;
-      const double forU = down_.y * dx - down_.x * dy, forV = across_.x * dy - across_.y * dx;
-      const double linear = area_ - bent;
-      const double root = std::copysign(std::sqrt(std::max(0.0, linear * linear + 4 * curve_ * forU)), area_);
-      const double u = 2 * forU / (linear + root), v = 2 * forV / (area_ + bent + root);
-      at.x[i] = static_cast<float>((m[0][0] * v + m[0][1]) * u + (m[0][2] * v + m[0][3]));
-      at.y[i] = static_cast<float>((m[1][0] * v + m[1][1]) * u + (m[1][2] * v + m[1][3]));
+    const double dy = y - start_.y, sign = area_ < 0 ? -1 : 1;
+    for (int i = 0; i < n; i += 2) {
+      const Vec<double> dx = Vec<double>{x + i + 0.0, x + i + 1.0} - start_.x;
+      const Vec<double> bent = bend_.y * dx - bend_.x * dy;
+      const Vec<double> forU = down_.y * dx - down_.x * dy, forV = across_.x * dy - across_.y * dx;
+      const Vec<double> linear = area_ - bent;
+      const Vec<double> root =
+          Vec<double>(_mm_sqrt_pd(maximum(linear * linear + 4 * curve_ * forU, Vec<double>{}))) * sign;
+      const Vec<double> u = 2 * forU / (linear + root), v = 2 * forV / (area_ + bent + root);
+      const auto put = [](double* p, Vec<double> v) { storeVec<double>(p, _mm_cvtps_pd(_mm_cvtpd_ps(v))); };
+      put(at.x + i, (m[0][0] * v + m[0][1]) * u + (m[0][2] * v + m[0][3]));
+      put(at.y + i, (m[1][0] * v + m[1][1]) * u + (m[1][2] * v + m[1][3]));
     }
   }
 
@@ -144,7 +158,7 @@ template <Format format, class S, class D>
 PxlResult warpBilinearQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
                            int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
   return warpQuadToQuad(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), quadOf(srcQuad),
-                        quadOf(dstQuad), interpolation,
+                        straightened(quadOf(dstQuad)), interpolation,
                         [](const Quad& to, const Quad& from) { return QuadMap(to, from); });
 }
 

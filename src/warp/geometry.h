@@ -38,6 +38,11 @@ inline void writeBound(const Quad& quad, double (*bound)[2]) {
   bound[1][1] = bottom;
 }
 
+// Equal but for rounding.
+inline bool isNear(double a, double b) {
+  return std::fabs(a) <= 1e-200 ? std::fabs(b) <= 1e-10 : std::fabs((a - b) / a) <= 1e-10;
+}
+
 // x' = m[0][0] x + m[0][1] y + m[0][2], and so on.
 struct AffineMatrix {
   double m[2][3];
@@ -54,10 +59,7 @@ struct AffineMatrix {
     return std::all_of(m[0], m[0] + 3, [](double c) { return std::isfinite(c); }) &&
            std::all_of(m[1], m[1] + 3, [](double c) { return std::isfinite(c); });
   }
-  bool isDegenerate() const {
-    const double a = m[0][0] * m[1][1], b = m[0][1] * m[1][0];
-    return std::fabs(a) <= 1e-200 ? std::fabs(b) <= 1e-10 : std::fabs((a - b) / a) <= 1e-10;
-  }
+  bool isDegenerate() const { return isNear(m[0][0] * m[1][1], m[0][1] * m[1][0]); }
 };
 
 inline AffineMatrix matrixOf(const double (*m)[3]) {

@@ -68,13 +68,13 @@ struct PerspectiveMatrix {
     return result;
   }
 
-  // The positions that it gives.
+  // The positions that it gives. As floats, products with a reciprocal hit whole numbers and halves like quotients do.
   void operator()(int x, int y, int n, Positions& at) const {
     const double x0 = m[0][1] * y + m[0][2], y0 = m[1][1] * y + m[1][2], w0 = m[2][1] * y + m[2][2];
     for (int i = 0; i < n; ++i) {
-      const double column = x + i, w = m[2][0] * column + w0;
-      at.x[i] = static_cast<float>((m[0][0] * column + x0) / w);
-      at.y[i] = static_cast<float>((m[1][0] * column + y0) / w);
+      const double column = x + i, scale = 1 / (m[2][0] * column + w0);
+      at.x[i] = static_cast<float>((m[0][0] * column + x0) * scale);
+      at.y[i] = static_cast<float>((m[1][0] * column + y0) * scale);
     }
   }
 };

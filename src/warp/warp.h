@@ -139,7 +139,7 @@ PxlResult forQuads(const WarpImages& images, Fill fill, const Quads&... quads) {
   }
   bool isEmpty = true;
   for (int64_t y = static_cast<int64_t>(top); y <= bottom; ++y) {
-    Span span = {region.x, region.x + (region.width - 1)};
+    Span span = {region.x, std::numeric_limits<int>::max()};  // spanOf limits it to the region.
     for (const Quad& quad : {quads...}) {
       const Span inside = spanOf(quad, static_cast<int>(y), region);
       span = {std::max(span.first, inside.first), std::min(span.last, inside.last)};
@@ -168,12 +168,16 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
 // pixels, and for those between them, as many at once as follow each other.
 template <class Run>
 void forRuns(const Positions& at, int n, PxliRegion region, Run run) {
-  const double left = region.x, right = left + region.width - 1, top = region.y, bottom = top + region.height - 1;
-  bool isInside[blockSize];
+  const Quad corners = cornersOf(region);
+  const auto isBetween = [](Vec<double> v, double low, double high) { return (v >= low) & (v <= high); };
+  bool isInside[blockSize + 1];
   int count = 0;
-  for (int i = 0; i < n; ++i) {
-    isInside[i] = (at.x[i] >= left) & (at.x[i] <= right) & (at.y[i] >= top) & (at.y[i] <= bottom);
-    count += isInside[i];
+  for (int i = 0; i < n; i += 2) {
+    const auto inside = isBetween(loadVec(at.x + i), corners[0].x, corners[2].x) &
+                        isBetween(loadVec(at.y + i), corners[0].y, corners[2].y);
+    isInside[i] = inside[0];
+    isInside[i + 1] = inside[1];
+    count += isInside[i] + (isInside[i + 1] && i + 1 < n);
   }
   if (count == 0 || count == n) return run(0, n, count == n);
   for (int first = 0, end = 0; first < n; first = end) {

@@ -167,6 +167,36 @@ TEST(WarpBilinearQuad, ReadsNothingOutside) {
   dst.expectGuards();
 }
 
+// Edges that rounding has moved off whole columns and rows keep their pixels, and are no slanted ones to be smoothed.
+TEST(WarpBilinearQuad, TakesAlmostUprightRectanglesAsUpright) {
+  TestImage<Pxl8u> src(20, 20), dst(20, 20);
+  src.fillRandom();
+  const Corners from = {{2, 2}, {15, 2}, {15, 15}, {2, 15}},
+                clockwise = {{2, 2}, {15, 2 + 1e-12}, {15, 15}, {2 + 1e-12, 15}},
+                counterclockwise = {{2, 2}, {2 + 1e-12, 15}, {15, 15}, {15, 2 + 1e-12}};
+  for (const Corners* to : {&clockwise, &counterclockwise}) {
+    dst.fill([] { return 7; });
+    ASSERT_EQ(pxlOk, pxliWarpBilinearQuad_8u_C1R(src.data(), {20, 20}, src.step(), {0, 0, 20, 20}, from, dst.data(),
+                                                 dst.step(), {0, 0, 20, 20}, *to, interpNearest + interpSmoothEdge));
+    expectImage(dst, [&](int x, int y) -> Pxl8u {
+      if (x < 2 || x > 15 || y < 2 || y > 15) return 7;
+      return to == &clockwise ? src.at(x, y) : src.at(y, x);
+    });
+  }
+}
+
+// A region that stands for all that is right of and below its first pixel.
+TEST(WarpPerspective, FillsRegionsWithoutLimits) {
+  TestImage<Pxl8u> src(20, 20), dst(20, 20);
+  src.fillRandom();
+  dst.fill([] { return 7; });
+  constexpr int most = std::numeric_limits<int>::max();
+  const double identity[3][3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+  ASSERT_EQ(pxlOk, pxliWarpPerspective_8u_C1R(src.data(), {20, 20}, src.step(), {0, 0, 20, 20}, dst.data(), dst.step(),
+                                              {3, 2, most, most}, identity, interpLinear));
+  expectImage(dst, [&](int x, int y) { return x < 3 || y < 2 ? Pxl8u{7} : src.at(x, y); });
+}
+
 TEST(WarpQuad, ChecksItsArguments) {
   Pxl8u pixels[64] = {};
   const PxliRegion all = {0, 0, 8, 8}, none = {0, 0, 0, 8}, away = {8, 0, 8, 8}, thin = {7, 0, 8, 8};
