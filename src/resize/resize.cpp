@@ -388,7 +388,7 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   };
   const float scale = state.x.period().scale() * state.y.period().scale();
   const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
-    const auto read = readSums<W>(wholeSource<C>(state, src, srcStep, dstOffset), rows.taps());
+    const auto read = readSums<W>(readRows(wholeSource<C>(state, src, srcStep, dstOffset)), rows.taps());
     return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), C, read, Image(dst, dstStep),
                   writeScaled(scale, writeRounded));
   };

@@ -58,8 +58,8 @@ bool resizeByAreas(const Image<const uint8_t>& src, PxliRoiSize srcSize, const I
   const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
   const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
   const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
-    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), channels, readSums<W>(src, rows.taps()), dst,
-                  writeScaled(x.scale() * y.scale(), write));
+    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), channels, readSums<W>(readRows(src), rows.taps()),
+                  dst, writeScaled(x.scale() * y.scale(), write));
   };
   return withAreas<uint8_t>({srcSize.width, dstSize.width, columnWeights.get(), tile.offset.x, tile.size.width},
                             {srcSize.height, dstSize.height, rowWeights.get(), tile.offset.y, tile.size.height}, run);
