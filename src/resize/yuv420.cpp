@@ -77,6 +77,11 @@ constexpr PxlResult oddWarning(PxliRoiSize src, PxliRoiSize dst, PxlResult warni
   return areEven(src.width, src.height, dst.width, dst.height) ? pxlOk : warning;
 }
 
+// One row of 2^28 elements is too large already, and products with more could overflow.
+int64_t rowsSize(int64_t width, int alignment, int rows) {
+  return 8 * std::min<int64_t>(alignUp(width, alignment), 1 << 28) * rows;
+}
+
 PxlResult getBufSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation, int* bufferSize) {
   const PxliRoiSize src = even(srcSize), dst = even(dstSize);
   if (PxlResult error =
@@ -89,7 +94,7 @@ PxlResult getBufSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation
   if (interpolation == interpSuper) {
     const AreaPeriod x(src.width, dst.width), y(src.height, dst.height);
     const int64_t taps = int64_t{x.dst} * x.taps();
-    size = 8 * alignUp(src.width, 16) * y.dst + 4 * (taps + alignUp(taps, 16) + 3ll * y.dst * y.taps() + y.dst);
+    size = rowsSize(src.width, 16, y.dst) + 4 * (taps + alignUp(taps, 16) + 3ll * y.dst * y.taps() + y.dst);
   } else {
     const auto weights = [](int64_t n) { return (6 * n + 191) / 32 * 32; };
     size = 8 * weights(dst.width) + 4 * (alignUp(dst.width, 16) + alignUp(dst.height, 16) + alignUp(dst.width) +
@@ -213,7 +218,7 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize)
   } else {
     const AreaPeriod x(state.src.width, state.dst.width), y(state.src.height, state.dst.height);
     const int64_t periods = width / x.dst + std::min<int64_t>(width % x.dst, 2);
-    size = 4ll * y.dst * (1 + y.taps()) + 8 * y.dst * alignUp(std::min<int64_t>(state.src.width, x.src * periods));
+    size = 4ll * y.dst * (1 + y.taps()) + rowsSize(std::min<int64_t>(state.src.width, x.src * periods), 32, y.dst);
   }
   if (PxlResult error = storeSize(size + 64, bufferSize)) return error;
   return tileWarning(state, dstSize);
