@@ -185,12 +185,9 @@ PxlResult initLanczos(PxliRoiSize src, PxliRoiSize dst, Pxl32u lobes, PxliResize
   }
   ResizeState& state = newState(spec, src, dst, interpLanczos);
   state.x.taps = state.y.taps = taps;
-  const auto fill = [&](const auto& table) {
-    fillWeighted(state, [&](const ResizeAxis&, double t, float* weights) {
-      lanczosWeights(table, static_cast<float>(t), weights);
-    });
-  };
-  lobes == 2 ? fill(LanczosTable<2>()) : fill(LanczosTable<3>());
+  fillWeighted(state, [=](const ResizeAxis&, double t, float* weights) {
+    (lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>)(static_cast<float>(t), weights);
+  });
   return pxlOk;
 }
 

@@ -279,7 +279,7 @@ PxlResult resizeRegion(const uint8_t* src, PxliRoiSize srcSize, int srcStep, Pxl
     } else if (interpolation == interpCubicTwoParam) {
       result = cubic([](double t) { return cubicWeight(t, 0, 0.5f); });
     } else {
-      result = withLanczos(3, [&](auto weigh) { return run.template operator()<Sum::inOrder>(6, weigh); });
+      result = run.template operator()<Sum::inOrder>(6, lanczosWeights<3>);
     }
   }
   if (result != pxlOk) return result;
