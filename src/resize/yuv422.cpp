@@ -99,15 +99,10 @@ int blendPixels(int cell, double t, int length, int16_t* weight) {
   return std::min(cell, length - 1);
 }
 
-// The polynomial through four pixels, all of which lie in the image. t counts from the second one.
-int weighPixels(int cell, double t, int length, float* weights) {
+// Among four pixels that all lie in the image.
+int placePixels(int cell, double t, int length, float* position) {
   const int first = std::clamp(cell - 1, 0, length - 4);
-  const auto x = static_cast<float>(cell < length - 1 ? t + (cell - 1 - first) : 2);
-  const float a = x + 1, b = x - 1, c = x - 2;
-  weights[0] = -x * b * c / 6;
-  weights[1] = a * b * c / 2;
-  weights[2] = -a * x * c / 2;
-  weights[3] = a * x * b / 6;
+  *position = static_cast<float>(cell < length - 1 ? t + (cell - 1 - first) : 2);
   return first;
 }
 
@@ -196,7 +191,7 @@ PxlResult resizeByFactors(const uint8_t* src, PxliRoiSize srcSize, int srcStep, 
   if (interpolation == interpLinear || srcSize.width < 8 || srcSize.height < 4) {
     return run.template operator()<int16_t, Sum::blend>(2, blendPixels, writeValues);
   }
-  return run.template operator()<float, Sum::inOrder>(4, weighPixels, writeHalfAway(0.5000001f));
+  return run.template operator()<float, Sum::cubic>(4, placePixels, writeHalfAway(0.5000001f));
 }
 
 // To the size of a region

@@ -120,6 +120,19 @@ TEST(ResizeYUV422, ResizesByFactors) {
   TestImage<Pxl8u> copy(2 * 26, 24);
   ASSERT_EQ(pxlOk, run(copy, 1, 1, interpCubic));
   expectImage(copy, [&](int x, int y) { return src.at(x + 12, y + 3); });
+  // Between them and up to the edges it follows a parabola.
+  TestImage<Pxl8u> parabola(2 * 16, 4), stretched(2 * 24, 6);
+  for (int y = 0; y < 4; ++y) {
+    for (int x = 0; x < 32; ++x) parabola.at(x, y) = static_cast<Pxl8u>(x % 2 == 0 ? x / 2 * (x / 2) : x / 4 * (x / 4));
+  }
+  ASSERT_EQ(pxlOk, pxliResizeYUV422_8u_C2R(parabola.data(), {16, 4}, parabola.step(), {0, 0, 16, 4}, stretched.data(),
+                                           stretched.step(), {24, 6}, 1.5, 1.5, interpCubic));
+  for (int y = 0; y < 6; ++y) {
+    for (int x = 0; x < 48; ++x) {
+      const double position = x % 2 == 0 ? x / 2 * 15 / 23.0 : x / 4 * 7 / 11.0;
+      ASSERT_NEAR(position * position, stretched.at(x, y), 0.51) << x << ", " << y;
+    }
+  }
   // Means of areas: first the sums of rows, then those along them, each product rounded to a float.
   for (const double factor : {0.5, 0.4, 0.75}) {
     const double ratio = 1 / factor;
