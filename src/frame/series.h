@@ -62,9 +62,9 @@ inline double exponential(double x) {
 }
 
 // sin x, by the distance from the next multiple of pi / 2.
-inline double seriesSine(double x) {
-  if (std::fabs(x) > 0x1p20) return std::sin(x);
-  const double k = std::floor(x * (2 / pi) + 0.5);
+constexpr double seriesSine(double x) {
+  if (x > 0x1p20 || x < -0x1p20) return std::sin(x);
+  const double turns = x * (2 / pi) + 0.5, whole = static_cast<int>(turns), k = whole > turns ? whole - 1 : whole;
   const double coarse = x - k * 0x1.921fb544p+0, turn = k * 0x1.0b4611a6p-34;
   const double r = coarse - turn, rest = ((coarse - r) - turn) - k * 2.0222662487959506e-21;
   // What follows the first term: 1 - r^2 / ((n - 1) n) (1 - ...) down to n = last.

@@ -6,16 +6,17 @@
 
 namespace pxli {
 
-// Sums of rows: row y of the result is position y of `taps`. Rows that are not covered are not read.
-template <class W, class T, class Y>
-auto readSums(const Image<const T>& src, const Y& taps) {
+// Sums of the rows that a reader gives: row y of the result is position y of `taps`. Rows that are not covered are not
+// read.
+template <class W, class Reader, class Y>
+auto readSums(Reader read, const Y& taps) {
   return [=](int y, ptrdiff_t i, ptrdiff_t n) {
-    using Sums = decltype(to<W>(Vec<T>()));
+    using Sums = decltype(to<W>(read(0, 0, 0).v[0]));
     Wide<W, sizeof(Sums) / 16> sum{};
     const auto* weight = taps.weightsOf(y);
     for (int t = 0; t < taps.count; ++t) {
       if (Y::sum != Sum::plain && weight[t] == 0) continue;
-      Sums values = to<W>(loadPartVec(src.row(taps.at(y, t)) + i, n));
+      Sums values = to<W>(read(taps.at(y, t), i, n).v[0]);
       if constexpr (Y::sum != Sum::plain) {
         const auto times = [w = weight[t]](auto v) { return v * w; };
         if (weight[t] != 1) values = to<W>(each(times, to<typename Y::Weight>(values)));
@@ -38,6 +39,33 @@ template <class W>
 auto wholeTaps(int length, int count, int srcLength, ptrdiff_t first) {
   return TapTable<W, Sum::plain>(length, count, srcLength,
                                  [=](ptrdiff_t i, W*) { return static_cast<int32_t>(first + i * count); });
+}
+
+// Where the area of the first pixel begins: in which pixel of the source, and how much of that belongs to it. Nothing
+// of it means all.
+struct Corner {
+  double pixel, part;
+};
+
+// The areas of pixels one after the other, `ratio` of the source wide: the rest of a source pixel, whole ones, and a
+// part of one more. Parts of up to `least` don't count.
+inline auto coveredTaps(int length, int srcLength, double ratio, Corner corner, double least) {
+  const bool isOnEdge = corner.part <= 1e-10;
+  const int count = static_cast<int>(ratio) + 2;
+  const auto fill = [=, pixel = corner.pixel - isOnEdge, part = isOnEdge ? 0 : corner.part](ptrdiff_t i,
+                                                                                            double* weights) mutable {
+    const double rest = ratio - part, whole = std::floor(i == 0 && isOnEdge ? rest : rest + least);
+    const int next = static_cast<int>(whole) + 1;
+    const auto index = static_cast<int32_t>(pixel);
+    std::fill_n(weights, count, 0.0);
+    weights[0] = i == 0 || part > least ? part : 0;
+    std::fill_n(weights + 1, next - 1, 1.0);
+    if (rest - whole > least) weights[next] = rest - whole;
+    pixel += next;
+    part = 1 - (rest - whole);
+    return index;
+  };
+  return TapTable<double, Sum::rounded>(length, count, srcLength, fill);
 }
 
 // Calls run(W()), or run(uint16_t()) where that holds the sums of so many elements: it is faster.

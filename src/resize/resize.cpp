@@ -186,12 +186,9 @@ PxlResult initLanczos(PxliRoiSize src, PxliRoiSize dst, Pxl32u lobes, PxliResize
   }
   ResizeState& state = newState(spec, src, dst, interpLanczos);
   state.x.taps = state.y.taps = taps;
-  const auto fill = [&](const auto& table) {
-    fillWeighted(state, [&](const ResizeAxis&, double t, float* weights) {
-      lanczosWeights(table, static_cast<float>(t), weights);
-    });
-  };
-  lobes == 2 ? fill(LanczosTable<2>()) : fill(LanczosTable<3>());
+  fillWeighted(state, [=](const ResizeAxis&, double t, float* weights) {
+    (lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>)(static_cast<float>(t), weights);
+  });
   return pxlOk;
 }
 
@@ -405,7 +402,7 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
   };
   const float scale = state.x.period().scale() * state.y.period().scale();
   const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
-    const auto read = readSums<W>(wholeSource<C>(state, src, srcStep, dstOffset), rows.taps());
+    const auto read = readSums<W>(readRows(wholeSource<C>(state, src, srcStep, dstOffset)), rows.taps());
     return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), C, read, Image(dst, dstStep),
                   writeScaled(scale, writeRounded));
   };

@@ -178,11 +178,19 @@ struct Phase {
   int64_t first;
   const int16_t* weights;
 };
-Phase phaseOf(const FilterAxis& axis, const PxliResizeFilterState* state, int i) {
-  const char* entry = reinterpret_cast<const char*>(state) + axis.table + i % axis.dstPeriod * axis.phaseSize();
-  const int64_t period = i / axis.dstPeriod;
-  return {period * axis.srcPeriod + getElement(reinterpret_cast<const int32_t*>(entry)) - axis.half,
-          reinterpret_cast<const int16_t*>(entry + 4)};
+
+// run(i, phase) for every result of an axis
+template <class Run>
+void forPhases(const FilterAxis& axis, const PxliResizeFilterState* state, Run run) {
+  const char* const table = reinterpret_cast<const char*>(state) + axis.table;
+  int i = 0;
+  for (int64_t start = -axis.half; i < axis.dstLength; start += axis.srcPeriod) {
+    const char* entry = table;
+    for (int phase = 0; phase < axis.dstPeriod; ++phase, entry += axis.phaseSize()) {
+      run(i++, Phase{start + getElement(reinterpret_cast<const int32_t*>(entry)),
+                     reinterpret_cast<const int16_t*>(entry + 4)});
+    }
+  }
 }
 
 template <class V>
@@ -245,21 +253,22 @@ PxlResult filter(const uint8_t* src, int srcStep, PxliRoiSize srcSize, uint8_t* 
   uint8_t* row = &memory[around];
   const Image source(src, srcStep);
   const Image target(dst, dstStep);
-  for (int i = 0; i < dstSize.height; ++i) {
+  forPhases(y, state, [&](int i, const Phase& rows) {
     uint8_t* to = target.row(i);
     if (y.isChanged()) {
-      filterColumns(source, y, phaseOf(y, state, i), x.srcLength, row);
+      filterColumns(source, y, rows, x.srcLength, row);
     } else {
       std::copy_n(source.row(i), x.srcLength, row);
     }
     if (x.isChanged()) {
       std::fill(&memory[0], row, row[0]);
       std::fill_n(row + x.srcLength, around, row[x.srcLength - 1]);
-      for (int k = 0; k < dstSize.width; ++k) to[k] = filterPixel(row, phaseOf(x, state, k), x.paddedTaps());
+      forPhases(x, state,
+                [&, taps = x.paddedTaps()](int k, const Phase& pixels) { to[k] = filterPixel(row, pixels, taps); });
     } else {
       std::copy_n(row, dstSize.width, to);
     }
-  }
+  });
   return pxlOk;
 }
 

@@ -21,6 +21,7 @@ namespace pxli {
 enum class Sum {
   plain,    // a + b + ..., without weights
   blend,    // a + (b - a) * weight[0], of two taps
+  cubic,    // the polynomial through four taps at weight[0], the position behind the second one
   inOrder,  // ((a * weight[0]) + b * weight[1]) + ...
   covered,  // the same without taps whose weight is 0: infinity times 0 is no number
   rounded,  // the same along rows, where each product is rounded to the type of the filtered rows
@@ -41,7 +42,7 @@ struct Taps {
 
   // False where there was no memory for the tables.
   explicit operator bool() const { return index && weight; }
-  int weights() const { return kind == Sum::plain ? 0 : kind == Sum::blend ? 1 : count; }
+  int weights() const { return kind == Sum::plain ? 0 : kind == Sum::blend || kind == Sum::cubic ? 1 : count; }
   const W* weightsOf(ptrdiff_t i) const { return weight + i * weights(); }
   int at(ptrdiff_t i, int tap) const { return std::clamp(index[i] + tap, begin, end - 1); }
   // The first tap where it was, but no further outside than makes a difference.
@@ -182,6 +183,14 @@ Vec<int16_t> blend(Vec<int16_t> a, Vec<int16_t> b, Vec<int32_t> weights) {
   };
   const __m128i x = as<long long>(a), y = as<long long>(b);
   return as<int16_t>(_mm_packs_epi32(sum(_mm_unpacklo_epi16(x, y)), sum(_mm_unpackhi_epi16(x, y))));
+}
+
+// Sum::cubic, by differences
+template <class V>
+V cubic(V a, V b, V c, V d, V t) {
+  const V linear = t + 1, square = 0.5f * t * linear, cube = (t - 1) * square * 0x1.555554p-2f;
+  const V first = b - a, second = (c - b) - first, third = (d - second) + (b - 2 * c);
+  return (a + linear * first) + (square * second + cube * third);
 }
 
 template <class X, class Y>
@@ -328,6 +337,10 @@ class Resizer {
       Wide<W, L> sums;
       if constexpr (X::sum == Sum::blend) {
         for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], splat(lane(*weight, l)));
+      } else if constexpr (X::sum == Sum::cubic) {
+        for (int l = 0; l < L; ++l) {
+          sums.v[l] = cubic(*p[l], p[l][step], p[l][2 * step], p[l][3 * step], splat(lane(*weight, l)));
+        }
       } else if constexpr (X::sum == Sum::plain) {
         for (int l = 0; l < L; ++l) sums.v[l] = *p[l];
         for (int t = 1; t < x_.count; ++t) {
@@ -361,6 +374,10 @@ class Resizer {
       Wide<W, K> v;
       if constexpr (Y::sum == Sum::blend) {
         for (int k = 0; k < K; ++k) v.v[k] = blend<20>(rows[0][i + k], rows[1][i + k], weights[0]);
+      } else if constexpr (Y::sum == Sum::cubic) {
+        for (int k = 0; k < K; ++k) {
+          v.v[k] = cubic(rows[0][i + k], rows[1][i + k], rows[2][i + k], rows[3][i + k], weights[0]);
+        }
       } else {
         const auto term = [=](int t, int k) {
           if constexpr (Y::sum == Sum::plain) return rows[t][i + k];

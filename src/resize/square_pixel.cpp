@@ -189,40 +189,11 @@ auto smoothTaps(const Axis& axis, int kind) {
   });
 }
 
-// Where the area of the first pixel begins: in which pixel of the source, and how much of that belongs to it. Nothing
-// of it means all.
-struct Corner {
-  double pixel, part;
-
-  explicit Corner(const Axis& axis) {
-    const double start =
-        std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, static_cast<double>(axis.srcLength));
-    pixel = std::floor(start + 1e-10);
-    part = 1 - start + pixel;
-    part -= std::trunc(part);
-  }
-};
-
-// The areas of pixels one after the other: the rest of a source pixel, whole ones, and a part of one more. Parts of up
-// to `least` don't count.
-auto coveredTaps(const Axis& axis, Corner corner, double least) {
-  const bool isOnEdge = corner.part <= 1e-10;
-  const double ratio = axis.scale;
-  const int count = static_cast<int>(ratio) + 2;
-  const auto fill = [=, pixel = corner.pixel - isOnEdge, part = isOnEdge ? 0 : corner.part](ptrdiff_t i,
-                                                                                            double* weights) mutable {
-    const double rest = ratio - part, whole = std::floor(i == 0 && isOnEdge ? rest : rest + least);
-    const int next = static_cast<int>(whole) + 1;
-    const auto index = static_cast<int32_t>(pixel);
-    std::fill_n(weights, count, 0.0);
-    weights[0] = i == 0 || part > least ? part : 0;
-    std::fill_n(weights + 1, next - 1, 1.0);
-    if (rest - whole > least) weights[next] = rest - whole;
-    pixel += next;
-    part = 1 - (rest - whole);
-    return index;
-  };
-  return TapTable<double, Sum::rounded>(axis.length, count, axis.srcLength, fill);
+Corner cornerOf(const Axis& axis) {
+  const double start =
+      std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, static_cast<double>(axis.srcLength));
+  const double pixel = std::floor(start + 1e-10), part = 1 - start + pixel;
+  return {pixel, part - std::trunc(part)};
 }
 
 // Resizes
@@ -351,8 +322,7 @@ struct SquareResize {
       };
       return weighted<Sum::inOrder, double>(6, weigh, writeValues);
     } else {
-      const LanczosTable<3> window;
-      const auto weigh = [&](double t, float* weights) { lanczosWeights(window, static_cast<float>(t), weights); };
+      const auto weigh = [](double t, float* weights) { lanczosWeights<3>(static_cast<float>(t), weights); };
       return weighted<Sum::inOrder, float>(6, weigh, writeHalfAway(0.5000001f));
     }
   }
@@ -363,11 +333,14 @@ struct SquareResize {
   }
 
   PxlResult areas() const {
-    const Corner left(x), top(y);
+    const Corner left = cornerOf(x), top = cornerOf(y);
     const auto isNearlyWhole = [](auto... value) { return (... && (value - std::trunc(value) <= 1e-7)); };
     if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return wholeAreas(left.pixel, top.pixel);
     const double least = std::is_same_v<T, double> ? 1e-10 : 1e-7;
-    return means<W>(coveredTaps(x, left, least), coveredTaps(y, top, least), x.factor * y.factor);
+    const auto taps = [least](const Axis& axis, Corner corner) {
+      return coveredTaps(axis.length, axis.srcLength, axis.scale, corner, least);
+    };
+    return means<W>(taps(x, left), taps(y, top), x.factor * y.factor);
   }
 
   // All pixels cover as many whole ones.
@@ -398,7 +371,7 @@ struct SquareResize {
 
   template <class V, class Table>
   PxlResult means(const Table& columns, const Table& rows, auto scale) const {
-    const auto read = [&](const Image<const T>& src) { return readSums<V>(src, rows.taps()); };
+    const auto read = [&](const Image<const T>& src) { return readSums<V>(readRows(src), rows.taps()); };
     return planes.resize(columns.taps(), summedRows<V>(rows.taps()).taps(), read,
                          writeScaled(scale, writeHalfAway(decltype(scale){0.5})));
   }

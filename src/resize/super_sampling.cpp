@@ -48,7 +48,7 @@ PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSi
   }
   const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
   const auto run = [&, scale = x.scale() * y.scale()]<class W>(const auto& columns, const auto& rows, W) {
-    const auto read = [&](const Image<const T>& src) { return readSums<W>(src, rows.taps()); };
+    const auto read = [&](const Image<const T>& src) { return readSums<W>(readRows(src), rows.taps()); };
     return planes.resize(columns.taps(), summedRows<W>(rows.taps()).taps(), read,
                          writeScaled(scale, writeHalfAway(0.5)));
   };

@@ -58,7 +58,7 @@ class LanczosTable {
  public:
   static constexpr int perUnit = lobes == 2 ? 200 : 100;
 
-  LanczosTable() {
+  constexpr LanczosTable() {
     for (int k = 1; k < lobes * perUnit; ++k) {
       const double x = pi * k / perUnit;
       if (k % perUnit != 0) values_[k] = static_cast<float>(lobes * seriesSine(x) * seriesSine(x / lobes) / (x * x));
@@ -75,11 +75,14 @@ class LanczosTable {
   std::array<float, lobes* perUnit + 2> values_ = {1};
 };
 
+template <int lobes>
+inline constexpr LanczosTable<lobes> lanczosTable;
+
 // The weights of 2 x lobes pixels, t behind the middle ones' first. Their sum is 1.
 template <int lobes>
-void lanczosWeights(const LanczosTable<lobes>& table, float t, float* weights) {
+void lanczosWeights(float t, float* weights) {
   float distance = 1 - lobes - t, sum = 0;
-  for (int k = 0; k < 2 * lobes; ++k, distance += 1) sum += weights[k] = table(distance);
+  for (int k = 0; k < 2 * lobes; ++k, distance += 1) sum += weights[k] = lanczosTable<lobes>(distance);
   for (int k = 0; k < 2 * lobes; ++k) weights[k] /= sum;
 }
 

@@ -31,13 +31,4 @@ auto centredTaps(int srcLength, double ratio, double start, int offset, int leng
   });
 }
 
-// fill(t, weights) for Lanczos windows of 2 x lobes pixels
-template <class Run>
-auto withLanczos(int lobes, Run run) {
-  if (lobes == 2) {
-    return run([table = LanczosTable<2>()](float t, float* weights) { lanczosWeights(table, t, weights); });
-  }
-  return run([table = LanczosTable<3>()](float t, float* weights) { lanczosWeights(table, t, weights); });
-}
-
 }  // namespace pxli

@@ -1,6 +1,8 @@
 // Resizing of 4:2:0 pictures. Both planes have the same ratios, so that one set of positions serves them.
 #include "pxli/resize/yuv420.h"
 
+#include <span>
+
 #include "frame/export.h"
 #include "frame/pixel.h"
 #include "resize/yuv.h"
@@ -26,43 +28,61 @@ struct Tile {
 };
 constexpr PxliRoiSize half(PxliRoiSize size) { return {size.width / 2, size.height / 2}; }
 
-double ratioOf(int src, int dst) {
-  const AreaPeriod period(src, dst);
-  return static_cast<double>(period.src) / period.dst;
-}
+double ratioOf(int src, int dst) { return static_cast<double>(src) / dst; }
 
-// One plane. `src` is the first pixel of the whole image, `dst` that of the tile.
-template <class Writer>
-bool resizeByLanczos(const Image<const uint8_t>& src, PxliRoiSize srcSize, const Image<uint8_t>& dst,
-                     PxliRoiSize dstSize, const Tile& tile, int channels, int lobes, bool inMemory, Writer write) {
-  return withLanczos(lobes, [&](auto weigh) {
-    const auto table = [&](int srcLength, int dstLength, int offset, int length) {
-      return centredTaps<float, Sum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
-                                              weigh);
-    };
-    const auto columns = table(srcSize.width, dstSize.width, tile.offset.x, tile.size.width);
-    const auto rows = table(srcSize.height, dstSize.height, tile.offset.y, tile.size.height);
-    auto x = columns.taps(), y = rows.taps();
-    for (auto* taps : {&x, &y}) {
-      if (!inMemory) break;
-      taps->begin -= 2 * lobes;
-      taps->end += 2 * lobes;
-    }
-    return resize(x, y, channels, readRows(src), dst, write);
-  });
+struct Plane {
+  Image<const uint8_t> src;  // from the first pixel of the whole image on
+  PxliRoiSize srcSize;
+  Image<uint8_t> dst;  // from the first pixel of the tile on
+  PxliRoiSize dstSize;
+  Tile tile;
+  int channels;
+};
+using Planes = std::span<const Plane>;
+
+// Planes are written when there is memory for all of them: resizeOthers() is false where there is none.
+template <class X, class Y, class Reader, class Writer, class Next>
+bool resizePlane(const Plane& plane, const X& x, const Y& y, Reader read, Writer write, Next resizeOthers) {
+  const Resizer<X, Y> resizer(x, y, plane.channels);
+  if (!resizer || !resizeOthers()) return false;
+  resizer.run(read, plane.dst, write);
+  return true;
 }
 
 template <class Writer>
-bool resizeByAreas(const Image<const uint8_t>& src, PxliRoiSize srcSize, const Image<uint8_t>& dst, PxliRoiSize dstSize,
-                   const Tile& tile, int channels, Writer write) {
-  const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
+bool resizeByLanczos(Planes planes, int lobes, bool inMemory, Writer write) {
+  if (planes.empty()) return true;
+  const Plane& plane = planes[0];
+  const auto table = [lobes](int srcLength, int dstLength, int offset, int length) {
+    return centredTaps<float, Sum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
+                                            lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>);
+  };
+  const auto columns = table(plane.srcSize.width, plane.dstSize.width, plane.tile.offset.x, plane.tile.size.width);
+  const auto rows = table(plane.srcSize.height, plane.dstSize.height, plane.tile.offset.y, plane.tile.size.height);
+  auto x = columns.taps(), y = rows.taps();
+  for (auto* taps : {&x, &y}) {
+    if (!inMemory) break;
+    taps->begin -= 2 * lobes;
+    taps->end += 2 * lobes;
+  }
+  return resizePlane(plane, x, y, readRows(plane.src), write,
+                     [&] { return resizeByLanczos(planes.subspan(1), lobes, inMemory, write); });
+}
+
+template <class Writer>
+bool resizeByAreas(Planes planes, Writer write) {
+  if (planes.empty()) return true;
+  const Plane& plane = planes[0];
+  const auto& [offset, size] = plane.tile;
+  const AreaPeriod x(plane.srcSize.width, plane.dstSize.width), y(plane.srcSize.height, plane.dstSize.height);
   const auto columnWeights = weightsOf(x), rowWeights = weightsOf(y);
   const auto run = [&]<class W>(const auto& columns, const auto& rows, W) {
-    return resize(columns.taps(), summedRows<W>(rows.taps()).taps(), channels, readSums<W>(src, rows.taps()), dst,
-                  writeScaled(x.scale() * y.scale(), write));
+    return resizePlane(plane, columns.taps(), summedRows<W>(rows.taps()).taps(),
+                       readSums<W>(readRows(plane.src), rows.taps()), writeScaled(x.scale() * y.scale(), write),
+                       [&] { return resizeByAreas(planes.subspan(1), write); });
   };
-  return withAreas<uint8_t>({srcSize.width, dstSize.width, columnWeights.get(), tile.offset.x, tile.size.width},
-                            {srcSize.height, dstSize.height, rowWeights.get(), tile.offset.y, tile.size.height}, run);
+  return withAreas<uint8_t>({plane.srcSize.width, plane.dstSize.width, columnWeights.get(), offset.x, size.width},
+                            {plane.srcSize.height, plane.dstSize.height, rowWeights.get(), offset.y, size.height}, run);
 }
 
 // In one call
@@ -77,6 +97,11 @@ constexpr PxlResult oddWarning(PxliRoiSize src, PxliRoiSize dst, PxlResult warni
   return areEven(src.width, src.height, dst.width, dst.height) ? pxlOk : warning;
 }
 
+// One row of 2^28 elements is too large already, and products with more could overflow.
+int64_t rowsSize(int64_t width, int alignment, int rows) {
+  return 8 * std::min<int64_t>(alignUp(width, alignment), 1 << 28) * rows;
+}
+
 PxlResult getBufSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation, int* bufferSize) {
   const PxliRoiSize src = even(srcSize), dst = even(dstSize);
   if (PxlResult error =
@@ -89,7 +114,7 @@ PxlResult getBufSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation
   if (interpolation == interpSuper) {
     const AreaPeriod x(src.width, dst.width), y(src.height, dst.height);
     const int64_t taps = int64_t{x.dst} * x.taps();
-    size = 8 * alignUp(src.width, 16) * y.dst + 4 * (taps + alignUp(taps, 16) + 3ll * y.dst * y.taps() + y.dst);
+    size = rowsSize(src.width, 16, y.dst) + 4 * (taps + alignUp(taps, 16) + 3ll * y.dst * y.taps() + y.dst);
   } else {
     const auto weights = [](int64_t n) { return (6 * n + 191) / 32 * 32; };
     size = 8 * weights(dst.width) + 4 * (alignUp(dst.width, 16) + alignUp(dst.height, 16) + alignUp(dst.width) +
@@ -109,20 +134,15 @@ PxlResult resizePicture(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
     return error;
   }
   const PxliRoiSize src = even(srcSize), dst = even(dstSize);
-  const auto plane = [&](const Image<const uint8_t>& from, PxliRoiSize fromSize, const Image<uint8_t>& to,
-                         PxliRoiSize toSize, int channels) {
-    if (src.width == dst.width && src.height == dst.height) {
-      copyRegion<C1>({toSize.width * channels, toSize.height}, from, to);
-      return true;
+  const Tile tile = {{0, 0}, dst};
+  const Plane planes[] = {{{srcY, srcYStep}, src, {dstY, dstYStep}, dst, tile, 1},
+                          {{srcUV, srcUVStep}, half(src), {dstUV, dstUVStep}, half(dst), tile.half(), 2}};
+  if (src.width == dst.width && src.height == dst.height) {
+    for (const Plane& plane : planes) {
+      copyRegion<C1>({plane.dstSize.width * plane.channels, plane.dstSize.height}, plane.src, plane.dst);
     }
-    const Tile whole = {{0, 0}, toSize};
-    if (interpolation == interpSuper) {
-      return resizeByAreas(from, fromSize, to, toSize, whole, channels, writeHalfAway(0.5));
-    }
-    return resizeByLanczos(from, fromSize, to, toSize, whole, channels, 3, false, writeHalfAway(0.5000001f));
-  };
-  if (!plane({srcY, srcYStep}, src, {dstY, dstYStep}, dst, 1) ||
-      !plane({srcUV, srcUVStep}, half(src), {dstUV, dstUVStep}, half(dst), 2)) {
+  } else if (!(interpolation == interpSuper ? resizeByAreas(planes, writeHalfAway(0.5))
+                                            : resizeByLanczos(planes, 3, false, writeHalfAway(0.5000001f)))) {
     return pxlErrNoMem;
   }
   return oddWarning(srcSize, dstSize, pxlWarnOddSize);
@@ -213,7 +233,7 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize)
   } else {
     const AreaPeriod x(state.src.width, state.dst.width), y(state.src.height, state.dst.height);
     const int64_t periods = width / x.dst + std::min<int64_t>(width % x.dst, 2);
-    size = 4ll * y.dst * (1 + y.taps()) + 8 * y.dst * alignUp(std::min<int64_t>(state.src.width, x.src * periods));
+    size = 4ll * y.dst * (1 + y.taps()) + rowsSize(std::min<int64_t>(state.src.width, x.src * periods), 32, y.dst);
   }
   if (PxlResult error = storeSize(size + 64, bufferSize)) return error;
   return tileWarning(state, dstSize);
@@ -257,7 +277,7 @@ PxlResult getSrcOffset(const State* spec, PxliOffset dstOffset, PxliOffset* srcO
   return pxlOk;
 }
 
-// run(src, srcSize, dst, dstSize, tile, channels) for both planes
+// run(planes, lobes) is false where there is no memory.
 template <class Run>
 PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
                      int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
@@ -279,13 +299,14 @@ PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, in
   const auto whole = [&](const uint8_t* src, int step, int x, int y) {
     return Image<const uint8_t>(Image<const uint8_t>(src, step).row(-ptrdiff_t{y}) - x, step);
   };
-  if (!run(whole(srcY, srcYStep, origin.x, origin.y), state.src, Image<uint8_t>(dstY, dstYStep), state.dst, tile, 1,
-           state.lobes) ||
-      !run(whole(srcUV, srcUVStep, origin.x, origin.y / 2), half(state.src), Image<uint8_t>(dstUV, dstUVStep),
-           half(state.dst), tile.half(), 2, state.lobes)) {
-    return pxlErrNoMem;
-  }
-  return tileWarning(state, dstSize);
+  const Plane planes[] = {{whole(srcY, srcYStep, origin.x, origin.y), state.src, {dstY, dstYStep}, state.dst, tile, 1},
+                          {whole(srcUV, srcUVStep, origin.x, origin.y / 2),
+                           half(state.src),
+                           {dstUV, dstUVStep},
+                           half(state.dst),
+                           tile.half(),
+                           2}};
+  return run(planes, state.lobes) ? tileWarning(state, dstSize) : pxlErrNoMem;
 }
 
 PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
@@ -295,22 +316,16 @@ PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
       firstError(require((border & ~0xf7) == 0, pxlErrBorder),
                  require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
   return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
-                    buffer, interpLanczos, borderError,
-                    [&](const auto& src, PxliRoiSize srcSize, const auto& dst, PxliRoiSize whole, const Tile& tile,
-                        int channels, int lobes) {
-                      return resizeByLanczos(src, srcSize, dst, whole, tile, channels, lobes, border == borderInMemory,
-                                             writeRounded);
+                    buffer, interpLanczos, borderError, [=](Planes planes, int lobes) {
+                      return resizeByLanczos(planes, lobes, border == borderInMemory, writeRounded);
                     });
 }
 
 PxlResult resizeSuper(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
                       int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                       const State* spec, Pxl8u* buffer) {
-  return resizeTile(
-      srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec, buffer, interpSuper,
-      pxlOk,
-      [](const auto& src, PxliRoiSize srcSize, const auto& dst, PxliRoiSize whole, const Tile& tile, int channels,
-         int) { return resizeByAreas(src, srcSize, dst, whole, tile, channels, writeRounded); });
+  return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
+                    buffer, interpSuper, pxlOk, [](Planes planes, int) { return resizeByAreas(planes, writeRounded); });
 }
 
 PXLI_EXPORT(pxliResizeYUV420GetBufSize, getBufSize)

@@ -2,6 +2,8 @@
 // another one, of two channels and half the width.
 #include "pxli/resize/yuv422.h"
 
+#include <functional>
+
 #include "frame/export.h"
 #include "resize/yuv.h"
 
@@ -42,14 +44,15 @@ auto writeHalf(Writer write) {
   };
 }
 
-template <class X, class Y, class Writer>
+// read(half) makes the reader of `rows` from that of a half.
+template <class X, class Y, class Writer, class Read = std::identity>
 PxlResult resizeHalves(const Image<const uint8_t>& src, const X& columns, const X& pairs, const Y& rows,
-                       const Image<uint8_t>& dst, Writer write) {
+                       const Image<uint8_t>& dst, Writer write, Read read = {}) {
   const Resizer<X, Y> luminance(columns, rows, 1), chrominance(pairs, rows, 2);
   if (!luminance || !chrominance) return pxlErrNoMem;
   const Image<uint16_t> both(reinterpret_cast<uint16_t*>(dst.data), dst.step);
-  luminance.run(readHalf<0>(src), both, writeHalf<0>(write));
-  chrominance.run(readHalf<1>(src), both, writeHalf<1>(write));
+  luminance.run(read(readHalf<0>(src)), both, writeHalf<0>(write));
+  chrominance.run(read(readHalf<1>(src)), both, writeHalf<1>(write));
   return pxlOk;
 }
 
@@ -96,29 +99,38 @@ int blendPixels(int cell, double t, int length, int16_t* weight) {
   return std::min(cell, length - 1);
 }
 
-// The polynomial through four pixels, all of which lie in the image. t counts from the second one.
-int weighPixels(int cell, double t, int length, float* weights) {
+// Among four pixels that all lie in the image.
+int placePixels(int cell, double t, int length, float* position) {
   const int first = std::clamp(cell - 1, 0, length - 4);
-  const auto x = static_cast<float>(cell < length - 1 ? t + (cell - 1 - first) : 2);
-  const float a = x + 1, b = x - 1, c = x - 2;
-  weights[0] = -x * b * c / 6;
-  weights[1] = a * b * c / 2;
-  weights[2] = -a * x * c / 2;
-  weights[3] = a * x * b / 6;
+  *position = static_cast<float>(cell < length - 1 ? t + (cell - 1 - first) : 2);
   return first;
 }
 
-// Positions cover 1 / factor pixels each.
-auto coveringTaps(int first, int srcPart, double factor, int length) {
-  const double ratio = 1 / factor;
-  const int count = static_cast<int>(std::ceil(ratio - 1e-7)) + 1;
-  return TapTable<float, Sum::covered>(length, count, first + srcPart, [=](ptrdiff_t i, float* weights) {
-    const double begin = static_cast<double>(i) * ratio, end = begin + ratio, cell = std::floor(begin + 1e-7);
-    for (int k = 0; k < count; ++k) {
-      const double covered = std::min(end, cell + k + 1) - std::max(begin, cell + k);
-      weights[k] = covered > 1e-7 ? static_cast<float>(covered) : 0;
-    }
-    return first + static_cast<int>(cell);
+// Means of areas that are 1 / factor pixels wide and high, from the region's corner on.
+PxlResult resizeByAreas(const Image<const uint8_t>& src, PxliRegion region, const Image<uint8_t>& dst, PxliRoiSize size,
+                        double xFactor, double yFactor) {
+  const auto ratioOf = [](double factor) {
+    const double ratio = 1 / factor, whole = std::trunc(ratio);
+    return ratio - whole < 1e-7 ? whole : ratio;
+  };
+  const double width = ratioOf(xFactor), height = ratioOf(yFactor);
+  const auto run = [&]<class W>(W, auto taps) {
+    const auto rows = taps(size.height, region.y, region.height, height);
+    const auto read = [&](auto half) { return readSums<W>(half, rows.taps()); };
+    return resizeHalves(src, taps(size.width, region.x, region.width, width).taps(),
+                        taps(size.width / 2, region.x / 2, region.width / 2, width).taps(),
+                        summedRows<W>(rows.taps()).taps(), dst, writeScaled(xFactor * yFactor, writeHalfAway(0.5)),
+                        read);
+  };
+  if (width == std::trunc(width) && height == std::trunc(height)) {
+    return withSumType<uint8_t, double>(width * height, [&]<class W>(W sum) {
+      return run(sum, [](int length, int first, int srcPart, double ratio) {
+        return wholeTaps<W>(length, static_cast<int>(ratio), first + srcPart, first);
+      });
+    });
+  }
+  return run(float(), [](int length, int first, int srcPart, double ratio) {
+    return coveredTaps(length, first + srcPart, ratio, {static_cast<double>(first), 0}, 1e-7);
   });
 }
 
@@ -161,10 +173,7 @@ PxlResult resizeByFactors(const uint8_t* src, PxliRoiSize srcSize, int srcStep, 
     if (xFactor > 1 || yFactor > 1) return pxlErrResizeFactor;
     // The tables of so wide areas would not fit into memory.
     if (std::min(xFactor, yFactor) < 0x1p-28) return pxlErrNoMem;
-    return resizeHalves(source, coveringTaps(x, width, xFactor, columns).taps(),
-                        coveringTaps(x / 2, width / 2, xFactor, pairs).taps(),
-                        coveringTaps(y, height, yFactor, size.height).taps(), target,
-                        writeScaled(xFactor * yFactor, writeHalfAway(0.5)));
+    return resizeByAreas(source, {x, y, width, height}, target, {columns, size.height}, xFactor, yFactor);
   }
   if (interpolation == interpNearest || srcSize.width < 4 || srcSize.height < 2) {
     const auto position = [](int first, double factor) {
@@ -182,7 +191,7 @@ PxlResult resizeByFactors(const uint8_t* src, PxliRoiSize srcSize, int srcStep, 
   if (interpolation == interpLinear || srcSize.width < 8 || srcSize.height < 4) {
     return run.template operator()<int16_t, Sum::blend>(2, blendPixels, writeValues);
   }
-  return run.template operator()<float, Sum::inOrder>(4, weighPixels, writeHalfAway(0.5000001f));
+  return run.template operator()<float, Sum::cubic>(4, placePixels, writeHalfAway(0.5000001f));
 }
 
 // To the size of a region
@@ -265,7 +274,7 @@ PxlResult resizeRegion(const uint8_t* src, PxliRoiSize srcSize, int srcStep, Pxl
     } else if (interpolation == interpCubicTwoParam) {
       result = cubic([](double t) { return cubicWeight(t, 0, 0.5f); });
     } else {
-      result = withLanczos(3, [&](auto weigh) { return run.template operator()<Sum::inOrder>(6, weigh); });
+      result = run.template operator()<Sum::inOrder>(6, lanczosWeights<3>);
     }
   }
   if (result != pxlOk) return result;

@@ -125,6 +125,8 @@ TEST(ResizeYUV420, ReportsSizesAndChecksItsArguments) {
   EXPECT_EQ(2752, bufferFor({2, 2}, {2, 2}, interpLanczos));
   EXPECT_EQ(276, bufferFor({4, 4}, {4, 5}, interpSuper));
   EXPECT_EQ(pxlErrSize, bufferFor({30002, 30002}, {30000, 30000}, interpSuper));
+  constexpr int most = INT32_MAX - 1;
+  EXPECT_EQ(pxlErrSize, bufferFor({most, most}, {2, most - 646}, interpSuper));
   EXPECT_EQ(pxlErrInterpolation, bufferFor({4, 4}, {4, 4}, interpCubic));
 
   const auto getSize = [&](PxliRoiSize src, int interpolation, Pxl32u antialiasing) {
@@ -161,6 +163,9 @@ TEST(ResizeYUV420, ReportsSizesAndChecksItsArguments) {
   EXPECT_EQ(pxlErrBorder, run({4, 4}, 9));
   EXPECT_EQ(pxlErrNotSupported, run({4, 4}, borderInMemory | borderInMemoryTop));
   EXPECT_EQ(pxlWarnSizeAdjusted, run({5, 4}, borderReplicate));
+
+  ASSERT_EQ(pxlOk, pxliResizeYUV420SuperInit({most, most}, {most - 2, most - 2}, spec));
+  EXPECT_EQ(pxlErrSize, pxliResizeYUV420GetBufferSize(spec, {most - 2, most - 2}, &size));
 }
 
 }  // namespace

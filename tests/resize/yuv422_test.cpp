@@ -117,28 +117,42 @@ TEST(ResizeYUV422, ResizesByFactors) {
                   {columns, size.height}, nearestAbove);
   }
   // A cubic runs through the pixels.
-  TestImage<Pxl8u> copy(2 * 26, 24), halved(2 * 12, 12);
+  TestImage<Pxl8u> copy(2 * 26, 24);
   ASSERT_EQ(pxlOk, run(copy, 1, 1, interpCubic));
   expectImage(copy, [&](int x, int y) { return src.at(x + 12, y + 3); });
-  // Means of areas: whole ones, and 2.5 pixels with parts.
-  ASSERT_EQ(pxlOk, run(halved, 0.5, 0.5, interpSuper));
-  const auto mean = [&](int x, int y, double ratio) {
-    double sum = 0;
-    const int stride = x % 2 == 0 ? 2 : 4, start = x % 2 == 0 ? 12 : 12 + x % 4, i = x / stride;
-    for (int v = 0; v < 24; ++v) {
-      const double row = std::min((y + 1) * ratio, v + 1.0) - std::max(y * ratio, double{1} * v);
-      for (int u = 0; u < 26 && row > 0; ++u) {
-        const double column = std::min((i + 1) * ratio, u + 1.0) - std::max(i * ratio, double{1} * u);
-        if (column > 0) sum += row * column * src.at(start + u * stride, v + 3);
-      }
+  // Between them and up to the edges it follows a parabola.
+  TestImage<Pxl8u> parabola(2 * 16, 4), stretched(2 * 24, 6);
+  for (int y = 0; y < 4; ++y) {
+    for (int x = 0; x < 32; ++x) parabola.at(x, y) = static_cast<Pxl8u>(x % 2 == 0 ? x / 2 * (x / 2) : x / 4 * (x / 4));
+  }
+  ASSERT_EQ(pxlOk, pxliResizeYUV422_8u_C2R(parabola.data(), {16, 4}, parabola.step(), {0, 0, 16, 4}, stretched.data(),
+                                           stretched.step(), {24, 6}, 1.5, 1.5, interpCubic));
+  for (int y = 0; y < 6; ++y) {
+    for (int x = 0; x < 48; ++x) {
+      const double position = x % 2 == 0 ? x / 2 * 15 / 23.0 : x / 4 * 7 / 11.0;
+      ASSERT_NEAR(position * position, stretched.at(x, y), 0.51) << x << ", " << y;
     }
-    return sum / (ratio * ratio);
-  };
-  expectImage(halved, [&](int x, int y) { return static_cast<Pxl8u>(mean(x, y, 2) + 0.5); });
-  TestImage<Pxl8u> reduced(2 * 10, 9);
-  ASSERT_EQ(pxlOk, run(reduced, 0.4, 0.4, interpSuper));
-  for (int y = 0; y < 9; ++y) {
-    for (int x = 0; x < 20; ++x) ASSERT_NEAR(mean(x, y, 2.5), reduced.at(x, y), 0.51) << x << ", " << y;
+  }
+  // Means of areas: first the sums of rows, then those along them, each product rounded to a float.
+  for (const double factor : {0.5, 0.4, 0.75}) {
+    const double ratio = 1 / factor;
+    const auto covered = [=](int i, int k) {
+      return std::min((i + 1) * ratio, k + 1.0) - std::max(i * ratio, 1.0 * k);
+    };
+    TestImage<Pxl8u> reduced(2 * static_cast<int>(13 * factor) * 2, static_cast<int>(24 * factor));
+    ASSERT_EQ(pxlOk, run(reduced, factor, factor, interpSuper));
+    expectImage(reduced, [&](int x, int y) {
+      const int stride = x % 2 == 0 ? 2 : 4, start = x % 2 == 0 ? 12 : 12 + x % 4;
+      float sum = 0;
+      for (int u = 0; u < 52 / stride; ++u) {
+        float column = 0;
+        for (int v = 0; v < 24; ++v) {
+          if (covered(y, v) > 1e-7) column += static_cast<float>(covered(y, v) * src.at(start + u * stride, v + 3));
+        }
+        if (covered(x / stride, u) > 1e-7) sum += static_cast<float>(covered(x / stride, u) * column);
+      }
+      return static_cast<Pxl8u>(sum * (factor * factor) + 0.5);
+    });
   }
 }
 
