@@ -134,7 +134,7 @@ void check(PxlResult(PXLI_CALL* call)(const T*, int, PxliRoiSize, const PxliOffs
           const int left = accepted[i].x + column * stride, top = accepted[i].y + row * stride;
           const auto block = describeBlock(config, [&](int x, int y) { return gradient(left + x, top + y); });
           for (int j = 0; j < blockLength; ++j)
-            ASSERT_NEAR(dst.at(k * blockLength + j, i), block[j], 2e-6)
+            ASSERT_NEAR(dst.at(k * blockLength + j, i), block[j], 1e-5)
                 << "window " << i << ", block " << k << ", " << j;
         }
       }

@@ -1,6 +1,7 @@
 // Resizing by factors and shifts.
 #include <cmath>
 
+#include "frame/series.h"
 #include "resize/layouts.h"
 
 namespace pxli::test {
@@ -37,7 +38,7 @@ struct Call {
 
 double kernel(int kind, double t) {
   t = std::abs(t);
-  const auto sinc = [](double x) { return x == 0 ? 1 : std::sin(M_PI * x) / (M_PI * x); };
+  const auto sinc = [](double x) { return x == 0 ? 1 : std::sin(pi * x) / (pi * x); };
   const auto cubic = [t](double b, double c) {
     if (t >= 2) return 0.0;
     return (t < 1 ? (12 - 9 * b - 6 * c) * t * t * t + (-18 + 12 * b + 6 * c) * t * t + 6 - 2 * b
