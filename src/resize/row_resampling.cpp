@@ -112,6 +112,7 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
   const int64_t first = divide(start, state->divisor), end = divide(int64_t{start} + length, state->divisor);
   const int64_t firstSample = divide(first, up), count = divide(end, up) - firstSample;
   const int64_t from = divide(first, down) * down, results = divide(end, down) - divide(first, down);
+  const int64_t sampleStep = down / up, phaseStep = down % up;
   const Image<const float> source(src, srcStep);
   const Image<float> target(dst, dstStep);
   const float* weights = reinterpret_cast<const float*>(state + 1);
@@ -131,9 +132,12 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
         }
       }
       putElement(to + i, sum);
-      phase += down % up;
-      sample += down / up + phase / up;
-      phase %= up;
+      phase += phaseStep;
+      sample += sampleStep;
+      if (phase >= up) {
+        phase -= up;
+        ++sample;
+      }
     }
   }
   return pxlOk;
