@@ -34,6 +34,12 @@ Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
   } else if constexpr (C * sizeof(T) == 4) {
     const auto a = as<float>(x.v[0]), b = as<float>(x.v[1]);
     return {as<T>(_mm_shuffle_ps(a, b, 0x88)), as<T>(_mm_shuffle_ps(a, b, 0xdd))};
+  } else if constexpr (C * sizeof(T) == 2) {
+    // The middle two of every four pixels change places, which makes first and second halves of twice the size.
+    const auto swapped = [](Vec<T> v) {
+      return as<T>(_mm_shufflehi_epi16(_mm_shufflelo_epi16(as<long long>(v), 0xd8), 0xd8));
+    };
+    return splitPairs<4>(Wide<T, 2>{swapped(x.v[0]), swapped(x.v[1])});
   } else {
     const auto first = [](Vec<T> v) { return as<int16_t>(as<uint16_t>(v) & 0xff); };
     const auto second = [](Vec<T> v) { return as<int16_t>(as<uint16_t>(v) >> 8); };

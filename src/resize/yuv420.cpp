@@ -5,6 +5,7 @@
 
 #include "frame/export.h"
 #include "frame/pixel.h"
+#include "resize/whole_ratios.h"
 #include "resize/yuv.h"
 
 // The weights are made for each call.
@@ -83,6 +84,25 @@ bool resizeByAreas(Planes planes, Writer write) {
   };
   return withAreas<uint8_t>({plane.srcSize.width, plane.dstSize.width, columnWeights.get(), offset.x, size.width},
                             {plane.srcSize.height, plane.dstSize.height, rowWeights.get(), offset.y, size.height}, run);
+}
+
+// False where an area is no block of whole pixels.
+bool resizeByBlocks(Planes planes) {
+  const auto blockOf = [](const Plane& plane) {
+    return PxliRoiSize{wholeRatio(plane.srcSize.width, plane.dstSize.width),
+                       wholeRatio(plane.srcSize.height, plane.dstSize.height)};
+  };
+  for (const Plane& plane : planes) {
+    if (!canAverageBlocks(blockOf(plane).width, blockOf(plane).height)) return false;
+  }
+  for (const Plane& plane : planes) {
+    const auto [columns, rows] = blockOf(plane);
+    const auto& [offset, size] = plane.tile;
+    const uint8_t* first = plane.src.row(ptrdiff_t{offset.y} * rows) + ptrdiff_t{offset.x} * columns * plane.channels;
+    const auto average = plane.channels == 1 ? averageBlocks<1> : averageBlocks<2>;
+    average({first, plane.src.step}, columns, rows, plane.dst, size);
+  }
+  return true;
 }
 
 // In one call
@@ -325,7 +345,8 @@ PxlResult resizeSuper(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, i
                       int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                       const State* spec, Pxl8u* buffer) {
   return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
-                    buffer, interpSuper, pxlOk, [](Planes planes, int) { return resizeByAreas(planes, writeRounded); });
+                    buffer, interpSuper, pxlOk,
+                    [](Planes planes, int) { return resizeByBlocks(planes) || resizeByAreas(planes, writeRounded); });
 }
 
 PXLI_EXPORT(pxliResizeYUV420GetBufSize, getBufSize)
