@@ -1,34 +1,21 @@
+#include "frame/export.h"
 #include "support/combine.h"
 
 namespace pxli::test {
 namespace {
 
-#define CHECK(type, layout, Sfs)                                                                        \
+#define CHECK(type, Sfs, layout)                                                                        \
   checkConstants(layout, pxliAddC_##type##_##layout##R##Sfs, pxliAddC_##type##_##layout##IR##Sfs, add); \
-  checkConstants(layout, pxliSubC_##type##_##layout##R##Sfs, pxliSubC_##type##_##layout##IR##Sfs, sub)
-#define CHECK_LAYOUTS(type, Sfs) \
-  CHECK(type, C1, Sfs);          \
-  CHECK(type, C3, Sfs);          \
-  CHECK(type, AC4, Sfs)
+  checkConstants(layout, pxliSubC_##type##_##layout##R##Sfs, pxliSubC_##type##_##layout##IR##Sfs, sub);
 
-TEST(AddSubConst, RealIntegers) {
-  CHECK_LAYOUTS(8u, Sfs);
-  CHECK_LAYOUTS(16u, Sfs);
-  CHECK_LAYOUTS(16s, Sfs);
-  CHECK(8u, C4, Sfs);
-  CHECK(16u, C4, Sfs);
-  CHECK(16s, C4, Sfs);
-}
-
-TEST(AddSubConst, ComplexIntegers) {
-  CHECK_LAYOUTS(16sc, Sfs);
-  CHECK_LAYOUTS(32sc, Sfs);
-}
-
-TEST(AddSubConst, Floats) {
-  CHECK_LAYOUTS(32f, );
-  CHECK_LAYOUTS(32fc, );
-  CHECK(32f, C4, );
+TEST(AddSubConst, EveryTypeAndLayout) {
+  PXLI_C1_C3_C4_AC4(CHECK, 8u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16s, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 32f, )
+  PXLI_C1_C3_AC4(CHECK, 16sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32fc, )
 }
 
 // The largest sums, at the largest scale factors that leave something of them.

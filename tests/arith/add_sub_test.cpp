@@ -1,3 +1,4 @@
+#include "frame/export.h"
 #include "support/combine.h"
 
 namespace pxli::test {
@@ -6,32 +7,18 @@ namespace {
 // The second image is the minuend.
 constexpr auto subFromSecond = [](auto x, auto y, auto... rule) { return sub(y, x, rule...); };
 
-#define CHECK(type, layout, Sfs)                                                                   \
+#define CHECK(type, Sfs, layout)                                                                   \
   checkImages(layout, pxliAdd_##type##_##layout##R##Sfs, pxliAdd_##type##_##layout##IR##Sfs, add); \
-  checkImages(layout, pxliSub_##type##_##layout##R##Sfs, pxliSub_##type##_##layout##IR##Sfs, subFromSecond)
-#define CHECK_LAYOUTS(type, Sfs) \
-  CHECK(type, C1, Sfs);          \
-  CHECK(type, C3, Sfs);          \
-  CHECK(type, AC4, Sfs)
+  checkImages(layout, pxliSub_##type##_##layout##R##Sfs, pxliSub_##type##_##layout##IR##Sfs, subFromSecond);
 
-TEST(AddSub, RealIntegers) {
-  CHECK_LAYOUTS(8u, Sfs);
-  CHECK_LAYOUTS(16u, Sfs);
-  CHECK_LAYOUTS(16s, Sfs);
-  CHECK(8u, C4, Sfs);
-  CHECK(16u, C4, Sfs);
-  CHECK(16s, C4, Sfs);
-}
-
-TEST(AddSub, ComplexIntegers) {
-  CHECK_LAYOUTS(16sc, Sfs);
-  CHECK_LAYOUTS(32sc, Sfs);
-}
-
-TEST(AddSub, Floats) {
-  CHECK_LAYOUTS(32f, );
-  CHECK_LAYOUTS(32fc, );
-  CHECK(32f, C4, );
+TEST(AddSub, EveryTypeAndLayout) {
+  PXLI_C1_C3_C4_AC4(CHECK, 8u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16s, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 32f, )
+  PXLI_C1_C3_AC4(CHECK, 16sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32fc, )
 }
 
 // The first failing check decides: three- and four-channel functions look at the width before the pointers, those of

@@ -1,5 +1,6 @@
 #include <cfenv>
 
+#include "frame/export.h"
 #include "support/combine.h"
 
 namespace pxli::test {
@@ -23,32 +24,18 @@ struct Product {
 };
 constexpr Product product;
 
-#define CHECK(type, layout, Sfs)                                                                       \
+#define CHECK(type, Sfs, layout)                                                                       \
   checkImages(layout, pxliMul_##type##_##layout##R##Sfs, pxliMul_##type##_##layout##IR##Sfs, product); \
-  checkConstants(layout, pxliMulC_##type##_##layout##R##Sfs, pxliMulC_##type##_##layout##IR##Sfs, product)
-#define CHECK_LAYOUTS(type, Sfs) \
-  CHECK(type, C1, Sfs);          \
-  CHECK(type, C3, Sfs);          \
-  CHECK(type, AC4, Sfs)
+  checkConstants(layout, pxliMulC_##type##_##layout##R##Sfs, pxliMulC_##type##_##layout##IR##Sfs, product);
 
-TEST(Mul, RealIntegers) {
-  CHECK_LAYOUTS(8u, Sfs);
-  CHECK_LAYOUTS(16u, Sfs);
-  CHECK_LAYOUTS(16s, Sfs);
-  CHECK(8u, C4, Sfs);
-  CHECK(16u, C4, Sfs);
-  CHECK(16s, C4, Sfs);
-}
-
-TEST(Mul, ComplexIntegers) {
-  CHECK_LAYOUTS(16sc, Sfs);
-  CHECK_LAYOUTS(32sc, Sfs);
-}
-
-TEST(Mul, Floats) {
-  CHECK_LAYOUTS(32f, );
-  CHECK_LAYOUTS(32fc, );
-  CHECK(32f, C4, );
+TEST(Mul, EveryTypeAndLayout) {
+  PXLI_C1_C3_C4_AC4(CHECK, 8u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16u, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 16s, Sfs)
+  PXLI_C1_C3_C4_AC4(CHECK, 32f, )
+  PXLI_C1_C3_AC4(CHECK, 16sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32sc, Sfs)
+  PXLI_C1_C3_AC4(CHECK, 32fc, )
 }
 
 // Every product of two bytes at every scale factor: rounding must not overflow 16 bits.
