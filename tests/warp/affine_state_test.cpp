@@ -216,7 +216,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
     return pxliWarpAffineLinear_16u_C1R(src, step, dst, 8, offset, tile, state, buffer);
   };
   const auto other = stateFor(pixelType16u, 3, interpLinear, identity, borderTransparent, 0, 0);
-  const std::vector<Pxl8u> unfilled(size + 1);
+  const std::vector<Pxl8u> unfilled(64);
   EXPECT_EQ(pxlErrNullPtr, warp(57, {0, 0}, {0, 1}, nullptr));
   EXPECT_EQ(pxlWarnNoOperation, warp(57, {0, 0}, {0, 1}, specIn(unfilled)));
   EXPECT_EQ(pxlErrStateMismatch, warp(57, {0, 0}, {-1, 1}, specIn(unfilled)));
