@@ -44,7 +44,9 @@ FilterAxis axisFor(int srcLength, int dstLength) {
   const int divisor = static_cast<int>(std::gcd<unsigned, unsigned>(srcLength, dstLength));
   FilterAxis axis = {srcLength, dstLength, srcLength / divisor, dstLength / divisor, 3, 0, 0};
   if (srcLength > dstLength) {
-    axis.half = static_cast<int>(static_cast<float>(axis.srcPeriod) * 3 / static_cast<float>(axis.dstPeriod));
+    // Tables of half as many taps as an int can count are too large already.
+    const float half = static_cast<float>(axis.srcPeriod) * 3 / static_cast<float>(axis.dstPeriod);
+    axis.half = static_cast<int>(std::min(half, 0x1p29f));
   }
   axis.taps = 2 * axis.half + 1;
   return axis;

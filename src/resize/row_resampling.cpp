@@ -51,7 +51,8 @@ PxlResult getSize(int up, int down, int* stateSize, int* bufferSize) {
 float cubic(float t) { return t < 1 ? (t * 1.5f - 2.5f) * (t * t) + 1 : (2 - 4 * t) + ((t - 5) * -0.5f) * (t * t); }
 
 PxlResult init(PxliResampleRowState* state, int filter, int up, int down) {
-  if (PxlResult error = firstError(checkPointers(state), require(up >= 1 && down >= 1, pxlErrSize),
+  int stateSize, bufferSize;  // factors without them have no state
+  if (PxlResult error = firstError(checkPointers(state), getSize(up, down, &stateSize, &bufferSize),
                                    require(filter == 0, pxlErrBadArg))) {
     return error;
   }

@@ -23,7 +23,7 @@ PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* buffer
   const int64_t table = int64_t{x.dst} * x.taps();
   // One row of 2^29 elements is too large already, and products with more could overflow.
   const int64_t row = std::min<int64_t>(channels * alignUp(src.width, 16), 1 << 29);
-  return storeSize(4 * (y.dst * (row + 3 * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
+  return storeSize(4 * (y.dst * (row + 3ll * y.taps() + 1) + table + alignUp(table, 16)) + 64, bufferSize);
 }
 
 template <class T>

@@ -112,6 +112,7 @@ TEST(ResizeFilter, ReportsSizesAndChecksItsArguments) {
   EXPECT_EQ(pxlErrNotSupported, pxliResizeFilterGetSize_8u_C1R({4, 4}, {4, 4}, 2, nullptr));
   EXPECT_EQ(pxlErrNullPtr, pxliResizeFilterGetSize_8u_C1R({4, 4}, {4, 4}, 1, nullptr));
   EXPECT_EQ(pxlErrSize, pxliResizeFilterGetSize_8u_C1R({70000, 70000}, {70001, 70001}, 1, &size));
+  EXPECT_EQ(pxlErrSize, pxliResizeFilterGetSize_8u_C1R({1, INT32_MAX}, {1, 1}, 1, &size));
 
   Filter filter({4, 4}, {8, 8}, resizeFilterHann);
   Pxl8u pixels[64] = {};

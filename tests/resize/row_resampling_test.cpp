@@ -87,6 +87,7 @@ TEST(ResampleRow, ReportsSizesAndChecksItsArguments) {
   EXPECT_EQ(4, right);
   EXPECT_EQ(pxlErrSize, pxliResampleRowInit_32f(resampler.state(), 1, 0, 1));
   EXPECT_EQ(pxlErrBadArg, pxliResampleRowInit_32f(resampler.state(), 1, 1, 1));
+  EXPECT_EQ(pxlErrSize, pxliResampleRowInit_32f(resampler.state(), 0, 1 << 29, 3));
   Pxl32f x[8] = {}, y[8];
   const auto run = [&](int start, int length) {
     return pxliResampleRow_32f_C1(x, 32, y, 32, start, length, 1, resampler.state(), resampler.buffer.data());

@@ -105,6 +105,7 @@ TEST(SuperSampling, SizesAndStatuses) {
   EXPECT_EQ(bufSize({2, 1}, {2, 1}, 2), pxlErrChannelCount);
   EXPECT_EQ(bufSize({12000, 12000}, {11999, 11999}, 4), pxlErrSize);
   EXPECT_EQ(bufSize({INT32_MAX, INT32_MAX}, {INT32_MAX - 1, INT32_MAX - 1}, 4), pxlErrSize);
+  EXPECT_EQ(bufSize({1, 1431655766}, {1, 1}, 1), pxlErrSize);
   EXPECT_EQ(size, -1);
 
   Pxl8u pixel[1] = {}, *planes[] = {pixel, pixel, pixel, nullptr};
