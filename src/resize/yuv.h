@@ -13,10 +13,46 @@ constexpr bool areEven(Number... n) {
   return (... && (n % 2 == 0));
 }
 
+// What is resized to what. The weights are made for each call.
+struct YuvState {
+  uint32_t tag;
+  int32_t interpolation, lobes;
+  PxliRoiSize src, dst;
+};
+
 // States lie at the next multiple of 64 behind the caller's pointer.
-template <class State>
-const State& yuvStateAt(const void* spec) {
-  return *static_cast<const State*>(alignUp(spec, 64));
+inline YuvState& yuvStateAt(const void* spec) { return *static_cast<YuvState*>(const_cast<void*>(alignUp(spec, 64))); }
+
+inline PxlResult checkTag(const void* spec, uint32_t tag) {
+  return require(yuvStateAt(spec).tag == tag, pxlErrStateMismatch);
+}
+
+// Tiles begin with whole pairs of columns, and at a multiple of `rows`.
+inline PxlResult checkOffset(const YuvState& state, PxliOffset offset, int rows) {
+  const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.dst.width && offset.y < state.dst.height;
+  return firstError(require(isInside, pxlErrOutOfRange),
+                    require(offset.x % 2 == 0 && offset.y % rows == 0, pxlErrOddOffset));
+}
+
+// The source pixel that a tile's pointers address, which lies at such a place, too.
+inline PxliOffset sourceOffset(const YuvState& state, PxliOffset offset, int rows) {
+  const auto position = [&](int src, int dst, int i, int unit) {
+    const int pixel = state.interpolation == interpSuper ? static_cast<int>(int64_t{i} * src / dst)
+                                                         : static_cast<int>(i * (static_cast<double>(src) / dst));
+    return pixel / unit * unit;
+  };
+  return {position(state.src.width, state.dst.width, offset.x, 2),
+          position(state.src.height, state.dst.height, offset.y, rows)};
+}
+
+inline PxlResult storeSourceOffset(const void* spec, uint32_t tag, PxliOffset dstOffset, int rows,
+                                   PxliOffset* srcOffset) {
+  if (PxlResult error = checkPointers(spec, srcOffset)) return error;
+  if (PxlResult error = checkTag(spec, tag)) return error;
+  const YuvState& state = yuvStateAt(spec);
+  if (PxlResult error = checkOffset(state, dstOffset, rows)) return error;
+  *srcOffset = sourceOffset(state, dstOffset, rows);
+  return pxlOk;
 }
 
 // The taps of `length` positions from `offset` on: weigh(fraction, weights) fills the weights of one that lies

@@ -8,13 +8,6 @@
 #include "resize/whole_ratios.h"
 #include "resize/yuv.h"
 
-// The weights are made for each call.
-struct PxliResizeYUV420State {
-  uint32_t tag;
-  int32_t interpolation, lobes;
-  PxliRoiSize src, dst;
-};
-
 namespace pxli {
 namespace {
 
@@ -208,7 +201,7 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation in
 }
 
 PxlResult setState(State* spec, int interpolation, int lobes, PxliRoiSize src, PxliRoiSize dst) {
-  const_cast<State&>(yuvStateAt<State>(spec)) = {tag, interpolation, lobes, even(src), even(dst)};
+  yuvStateAt(spec) = {tag, interpolation, lobes, even(src), even(dst)};
   return oddWarning(src, dst, pxlWarnSizeAdjusted);
 }
 
@@ -229,9 +222,7 @@ PxlResult initSuper(PxliRoiSize srcSize, PxliRoiSize dstSize, State* spec) {
   return setState(spec, interpSuper, 0, srcSize, dstSize);
 }
 
-PxlResult checkTag(const State* spec) { return require(yuvStateAt<State>(spec).tag == tag, pxlErrStateMismatch); }
-
-PxlResult tileWarning(const State& state, PxliRoiSize size) {
+PxlResult tileWarning(const YuvState& state, PxliRoiSize size) {
   return areEven(size.width, size.height) && size.width <= state.dst.width && size.height <= state.dst.height
              ? pxlOk
              : pxlWarnSizeAdjusted;
@@ -242,8 +233,8 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize)
                                    require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
     return error;
   }
-  if (PxlResult error = firstError(checkTag(spec), checkAtLeast2(dstSize, dstSize))) return error;
-  const State& state = yuvStateAt<State>(spec);
+  if (PxlResult error = firstError(checkTag(spec, tag), checkAtLeast2(dstSize, dstSize))) return error;
+  const YuvState& state = yuvStateAt(spec);
   const int64_t width = std::min(state.dst.width, even(dstSize.width));
   const int64_t height = std::min(state.dst.height, even(dstSize.height));
   int64_t size;
@@ -261,8 +252,8 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize)
 
 PxlResult getBorderSize(const State* spec, PxliBorderSize* borderSize) {
   if (PxlResult error = checkPointers(spec, borderSize)) return error;
-  if (PxlResult error = checkTag(spec)) return error;
-  const State& state = yuvStateAt<State>(spec);
+  if (PxlResult error = checkTag(spec, tag)) return error;
+  const YuvState& state = yuvStateAt(spec);
   const auto reach = [&](int src, int dst, int i, bool isBefore) -> Pxl32u {
     const double position = sourcePosition(i, ratioOf(src, dst));
     const bool isOutside = isBefore ? position < state.lobes - 1 : position >= src - state.lobes;
@@ -275,26 +266,8 @@ PxlResult getBorderSize(const State* spec, PxliBorderSize* borderSize) {
   return pxlOk;
 }
 
-PxlResult checkOffset(const State& state, PxliOffset offset) {
-  const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.dst.width && offset.y < state.dst.height;
-  return firstError(require(isInside, pxlErrOutOfRange), require(areEven(offset.x, offset.y), pxlErrOddOffset));
-}
-
-PxliOffset sourceOffset(const State& state, PxliOffset offset) {
-  const auto position = [&](int src, int dst, int i) {
-    if (state.interpolation == interpSuper) return even(static_cast<int>(int64_t{i} * src / dst));
-    return even(static_cast<int>(i * ratioOf(src, dst)));
-  };
-  return {position(state.src.width, state.dst.width, offset.x), position(state.src.height, state.dst.height, offset.y)};
-}
-
 PxlResult getSrcOffset(const State* spec, PxliOffset dstOffset, PxliOffset* srcOffset) {
-  if (PxlResult error = checkPointers(spec, srcOffset)) return error;
-  if (PxlResult error = checkTag(spec)) return error;
-  const State& state = yuvStateAt<State>(spec);
-  if (PxlResult error = checkOffset(state, dstOffset)) return error;
-  *srcOffset = sourceOffset(state, dstOffset);
-  return pxlOk;
+  return storeSourceOffset(spec, tag, dstOffset, 2, srcOffset);
 }
 
 // run(planes, lobes) is false where there is no memory.
@@ -307,15 +280,15 @@ PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, in
                      checkAtLeast2(dstSize, dstSize), checkPointers(srcY, srcUV, dstY, dstUV, spec, buffer))) {
     return error;
   }
-  if (PxlResult error = checkTag(spec)) return error;
-  const State& state = yuvStateAt<State>(spec);
-  if (PxlResult error = firstError(checkOffset(state, dstOffset),
+  if (PxlResult error = checkTag(spec, tag)) return error;
+  const YuvState& state = yuvStateAt(spec);
+  if (PxlResult error = firstError(checkOffset(state, dstOffset, 2),
                                    require(state.interpolation == interpolation, pxlErrNotSupported), borderError)) {
     return error;
   }
   const Tile tile = {dstOffset, even(PxliRoiSize{std::min(state.dst.width - dstOffset.x, dstSize.width),
                                                  std::min(state.dst.height - dstOffset.y, dstSize.height)})};
-  const PxliOffset origin = sourceOffset(state, dstOffset);
+  const PxliOffset origin = sourceOffset(state, dstOffset, 2);
   const auto whole = [&](const uint8_t* src, int step, int x, int y) {
     return Image<const uint8_t>(Image<const uint8_t>(src, step).row(-ptrdiff_t{y}) - x, step);
   };

@@ -7,12 +7,6 @@
 #include "frame/export.h"
 #include "resize/yuv.h"
 
-struct PxliResizeYUV422State {
-  uint32_t tag;
-  int32_t interpolation;
-  PxliRoiSize src, dst;
-};
-
 namespace pxli {
 namespace {
 
@@ -318,13 +312,11 @@ PxlResult init(PxliRoiSize srcSize, PxliRoiSize dstSize, State* spec) {
                                    interpolation == interpLinear ? checkForLinear(srcSize) : pxlOk)) {
     return error;
   }
-  const_cast<State&>(yuvStateAt<State>(spec)) = {tag, interpolation, srcSize, dstSize};
+  yuvStateAt(spec) = {tag, interpolation, 0, srcSize, dstSize};
   return oddWarning(srcSize, dstSize);
 }
 
-PxlResult checkTag(const State* spec) { return require(yuvStateAt<State>(spec).tag == tag, pxlErrStateMismatch); }
-
-PxlResult tileWarning(const State& state, PxliRoiSize size) {
+PxlResult tileWarning(const YuvState& state, PxliRoiSize size) {
   return size.width % 2 == 0 && size.width <= state.dst.width && size.height <= state.dst.height ? pxlOk
                                                                                                  : pxlWarnSizeAdjusted;
 }
@@ -334,10 +326,11 @@ PxlResult getBufSize(const State* spec, PxliRoiSize dstSize, int* bufferSize) {
                                    require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
     return error;
   }
-  if (PxlResult error = firstError(checkTag(spec), require(dstSize.width >= 2 && dstSize.height >= 1, pxlErrSize))) {
+  if (PxlResult error =
+          firstError(checkTag(spec, tag), require(dstSize.width >= 2 && dstSize.height >= 1, pxlErrSize))) {
     return error;
   }
-  const State& state = yuvStateAt<State>(spec);
+  const YuvState& state = yuvStateAt(spec);
   const int64_t w = dstSize.width;
   int64_t size = 4 * (alignUp(w) + alignUp(dstSize.height) + alignUp(w / 2)) + 64;
   if (state.interpolation == interpLinear) size += 4 * alignUp(2 * w + 32) + 8 * alignUp(w / 2 * 2 + 32);
@@ -347,8 +340,8 @@ PxlResult getBufSize(const State* spec, PxliRoiSize dstSize, int* bufferSize) {
 
 PxlResult getBorderSize(const State* spec, PxliBorderSize* borderSize) {
   if (PxlResult error = checkPointers(spec, borderSize)) return error;
-  if (PxlResult error = checkTag(spec)) return error;
-  const auto& [id, interpolation, src, dst] = yuvStateAt<State>(spec);
+  if (PxlResult error = checkTag(spec, tag)) return error;
+  const auto& [id, interpolation, lobes, src, dst] = yuvStateAt(spec);
   const auto isBefore = [](int from, int to) { return sourcePosition(0, static_cast<double>(from) / to) < 0; };
   const auto isBehind = [](int from, int to) {
     return sourcePosition(to - 1, static_cast<double>(from) / to) >= from - 1;
@@ -361,24 +354,8 @@ PxlResult getBorderSize(const State* spec, PxliBorderSize* borderSize) {
   return pxlOk;
 }
 
-PxlResult checkOffset(const State& state, PxliOffset offset) {
-  const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.dst.width && offset.y < state.dst.height;
-  return firstError(require(isInside, pxlErrOutOfRange), require(offset.x % 2 == 0, pxlErrOddOffset));
-}
-
-PxliOffset sourceOffset(const State& state, PxliOffset offset) {
-  const auto position = [](int src, int dst, int i) { return static_cast<int>(i * (static_cast<double>(src) / dst)); };
-  return {even(position(state.src.width, state.dst.width, offset.x)),
-          position(state.src.height, state.dst.height, offset.y)};
-}
-
 PxlResult getSrcOffset(const State* spec, PxliOffset dstOffset, PxliOffset* srcOffset) {
-  if (PxlResult error = checkPointers(spec, srcOffset)) return error;
-  if (PxlResult error = checkTag(spec)) return error;
-  const State& state = yuvStateAt<State>(spec);
-  if (PxlResult error = checkOffset(state, dstOffset)) return error;
-  *srcOffset = sourceOffset(state, dstOffset);
-  return pxlOk;
+  return storeSourceOffset(spec, tag, dstOffset, 1, srcOffset);
 }
 
 // run(state, source, size) with the whole source image and the size of the tile that is written
@@ -390,13 +367,13 @@ PxlResult resizeTile(const uint8_t* src, int srcStep, const uint8_t* dst, PxliOf
                      require(size.width >= 2 && size.height >= 1, pxlErrSize), checkPointers(src, dst, spec, buffer))) {
     return error;
   }
-  if (PxlResult error = checkTag(spec)) return error;
-  const State& state = yuvStateAt<State>(spec);
-  if (PxlResult error = firstError(checkOffset(state, offset), borderError,
+  if (PxlResult error = checkTag(spec, tag)) return error;
+  const YuvState& state = yuvStateAt(spec);
+  if (PxlResult error = firstError(checkOffset(state, offset, 1), borderError,
                                    require(state.interpolation == interpolation, pxlErrNotSupported))) {
     return error;
   }
-  const PxliOffset origin = sourceOffset(state, offset);
+  const PxliOffset origin = sourceOffset(state, offset, 1);
   const Image<const uint8_t> whole(
       Image<const uint8_t>(src, srcStep).row(-ptrdiff_t{origin.y}) - 2 * ptrdiff_t{origin.x}, srcStep);
   const PxliRoiSize part = {even(std::min(size.width, state.dst.width - offset.x)),
@@ -410,7 +387,7 @@ PxlResult resizeTile(const uint8_t* src, int srcStep, const uint8_t* dst, PxliOf
 PxlResult resizeNearest(const uint8_t* src, int srcStep, uint8_t* dst, int dstStep, PxliOffset offset, PxliRoiSize size,
                         const State* spec, Pxl8u* buffer) {
   return resizeTile(src, srcStep, dst, offset, size, spec, buffer, interpNearest, pxlOk,
-                    [&](const State& state, const auto& whole, PxliRoiSize part) {
+                    [&](const YuvState& state, const auto& whole, PxliRoiSize part) {
                       const auto position = [](int from, int to, int first) {
                         return [=, ratio = static_cast<double>(from) / to](int i) {
                           return (first + i + 0.5) * ratio - 1e-10;
@@ -429,7 +406,7 @@ PxlResult resizeLinear(const uint8_t* src, int srcStep, uint8_t* dst, int dstSte
       firstError(require((border & ~0xf7) == 0, pxlErrBorder),
                  require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
   return resizeTile(src, srcStep, dst, offset, size, spec, buffer, interpLinear, borderError,
-                    [&](const State& state, const auto& whole, PxliRoiSize part) {
+                    [&](const YuvState& state, const auto& whole, PxliRoiSize part) {
                       const auto table = [](int srcLength, double ratio, int first, int length) {
                         return centredTaps<float, Sum::blend>(srcLength, ratio, 0, first, length, 2,
                                                               [](float t, float* weight) { *weight = t; });
