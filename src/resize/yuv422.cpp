@@ -3,6 +3,7 @@
 #include "pxli/resize/yuv422.h"
 
 #include <functional>
+#include <utility>
 
 #include "frame/export.h"
 #include "resize/yuv.h"
@@ -77,12 +78,13 @@ PxlResult copyPairs(const Image<const uint8_t>& src, PxliRoiSize srcSize, const 
 
 // By factors
 
-// Corners lie on corners: `length` positions, `step` apart from pixel `first` on.
+// Corners lie on corners: `length` positions, `step` apart from pixel `first` on. Each is the one before plus a step: a
+// product would be another number, and a position half-way between two pixels would be rounded to the other one.
 template <class W, Sum sum, class Weigh>
 auto corneredTaps(int srcLength, int first, int srcPart, double factor, int length, int count, Weigh weigh) {
   const double whole = srcPart * factor, step = whole > 1 ? (srcPart - 1) / (whole - 1) : 0;
-  return TapTable<W, sum>(length, count, srcLength, [=](ptrdiff_t i, W* weights) {
-    const double position = static_cast<double>(i) * step;
+  return TapTable<W, sum>(length, count, srcLength, [=, next = 0.0](ptrdiff_t, W* weights) mutable {
+    const double position = std::exchange(next, next + step);
     const int cell = static_cast<int>(std::min<double>(position + 1e-7, srcLength));
     return weigh(first + cell, position - cell, srcLength, weights);
   });

@@ -116,6 +116,12 @@ TEST(ResizeYUV422, ResizesByFactors) {
     expectPicture(src, dst, before, centred(40, 1 / x, 6), centred(20, 1 / x, 3), centred(30, 1 / y, 3),
                   {columns, size.height}, nearestAbove);
   }
+  // Steps add up to a little less than the 1000.5 where the 500th result would lie half-way between 0 and 255.
+  std::vector<Pxl8u> line(2 * 2002), halved(2 * 1001);
+  line[2 * 1001] = 255;
+  ASSERT_EQ(pxlOk, pxliResizeYUV422_8u_C2R(line.data(), {2002, 2}, 0, {0, 0, 2002, 2}, halved.data(), 0, {1001, 2}, 0.5,
+                                           1, interpLinear));
+  EXPECT_EQ(127, halved[2 * 500]);
   // A cubic runs through the pixels.
   TestImage<Pxl8u> copy(2 * 26, 24);
   ASSERT_EQ(pxlOk, run(copy, 1, 1, interpCubic));
