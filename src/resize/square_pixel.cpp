@@ -322,7 +322,7 @@ struct SquareResize {
       };
       return weighted<Sum::inOrder, double>(6, weigh, writeValues);
     } else {
-      const auto weigh = [](double t, float* weights) { lanczosWeights<3>(static_cast<float>(t), weights); };
+      const auto weigh = [](double t, float* weights) { lanczosWeightsWithoutState(static_cast<float>(t), weights); };
       return weighted<Sum::inOrder, float>(6, weigh, writeHalfAway(0.5000001f));
     }
   }

@@ -86,6 +86,14 @@ void lanczosWeights(float t, float* weights) {
   for (int k = 0; k < 2 * lobes; ++k) weights[k] /= sum;
 }
 
+// Three lobes for resizes without a state. They add up the weights in another order, which shows in last digits.
+inline void lanczosWeightsWithoutState(float t, float* weights) {
+  kernelWeights(
+      t, 6, [](double distance) { return lanczosTable<3>(static_cast<float>(distance)); }, weights);
+  const float sum = weights[0] + weights[1] + weights[3] + weights[2] + weights[4] + weights[5];
+  for (int k = 0; k < 6; ++k) weights[k] /= sum;
+}
+
 // Kernels for reductions, which are stretched over more pixels.
 inline float triangle(float t) { return t < 1 ? 1 - t : 0; }
 inline float lanczos(float t, int lobes) {

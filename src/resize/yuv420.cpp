@@ -43,13 +43,14 @@ bool resizePlane(const Plane& plane, const X& x, const Y& y, Reader read, Writer
   return true;
 }
 
+// weigh(fraction, weights) fills the weights of 2 x lobes pixels.
 template <class Writer>
-bool resizeByLanczos(Planes planes, int lobes, bool inMemory, Writer write) {
+bool resizeByLanczos(Planes planes, int lobes, void (*weigh)(float, float*), bool inMemory, Writer write) {
   if (planes.empty()) return true;
   const Plane& plane = planes[0];
-  const auto table = [lobes](int srcLength, int dstLength, int offset, int length) {
+  const auto table = [=](int srcLength, int dstLength, int offset, int length) {
     return centredTaps<float, Sum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
-                                            lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>);
+                                            weigh);
   };
   const auto columns = table(plane.srcSize.width, plane.dstSize.width, plane.tile.offset.x, plane.tile.size.width);
   const auto rows = table(plane.srcSize.height, plane.dstSize.height, plane.tile.offset.y, plane.tile.size.height);
@@ -60,7 +61,7 @@ bool resizeByLanczos(Planes planes, int lobes, bool inMemory, Writer write) {
     taps->end += 2 * lobes;
   }
   return resizePlane(plane, x, y, readRows(plane.src), write,
-                     [&] { return resizeByLanczos(planes.subspan(1), lobes, inMemory, write); });
+                     [&] { return resizeByLanczos(planes.subspan(1), lobes, weigh, inMemory, write); });
 }
 
 template <class Writer>
@@ -154,8 +155,9 @@ PxlResult resizePicture(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
     for (const Plane& plane : planes) {
       copyRegion<C1>({plane.dstSize.width * plane.channels, plane.dstSize.height}, plane.src, plane.dst);
     }
-  } else if (!(interpolation == interpSuper ? resizeByAreas(planes, writeHalfAway(0.5))
-                                            : resizeByLanczos(planes, 3, false, writeHalfAway(0.5000001f)))) {
+  } else if (interpolation == interpSuper) {
+    if (!resizeByAreas(planes, writeHalfAway(0.5))) return pxlErrNoMem;
+  } else if (!resizeByLanczos(planes, 3, lanczosWeightsWithoutState, false, writeHalfAway(0.5000001f))) {
     return pxlErrNoMem;
   }
   return oddWarning(srcSize, dstSize, pxlWarnOddSize);
@@ -310,7 +312,8 @@ PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
                  require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
   return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
                     buffer, interpLanczos, borderError, [=](Planes planes, int lobes) {
-                      return resizeByLanczos(planes, lobes, border == borderInMemory, writeRounded);
+                      return resizeByLanczos(planes, lobes, lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>,
+                                             border == borderInMemory, writeRounded);
                     });
 }
 

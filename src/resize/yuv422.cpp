@@ -270,7 +270,7 @@ PxlResult resizeRegion(const uint8_t* src, PxliRoiSize srcSize, int srcStep, Pxl
     } else if (interpolation == interpCubicTwoParam) {
       result = cubic([](double t) { return cubicWeight(t, 0, 0.5f); });
     } else {
-      result = run.template operator()<Sum::inOrder>(6, lanczosWeights<3>);
+      result = run.template operator()<Sum::inOrder>(6, lanczosWeightsWithoutState);
     }
   }
   if (result != pxlOk) return result;

@@ -205,6 +205,16 @@ TEST(ResizeSqrPixel, Values) {
   }
 }
 
+// The weights of a Lanczos window, to the last bit: what they make of one white column.
+TEST(ResizeSqrPixel, WeightsOfLanczos) {
+  std::vector<Pxl32f> src(12 * 6), dst(12 * 6);
+  for (int y = 0; y < 6; ++y) src[12 * y + 6] = 1;
+  const Call call = {{12, 6}, {0, 0, 12, 6}, {0, 0, 12, 6}, {1, 1, -1.0 / 32}, interpLanczos};
+  EXPECT_EQ(call.run(pxliResizeSqrPixel_32f_C1R, src.data(), 48, dst.data(), 48), pxlOk);
+  EXPECT_EQ(std::vector<Pxl32f>(&dst[3], &dst[9]), (std::vector<Pxl32f>{0.000111897731f, -0.00678296899f, 0.0269735027f,
+                                                                        0.998265028f, -0.0246960875f, 0.00612871861f}));
+}
+
 // Bytes at half their size have a way of their own.
 TEST(ResizeSqrPixel, HalvesOfBytes) {
   forShapes([](int width, int shift) {
