@@ -189,6 +189,10 @@ auto smoothTaps(const Axis& axis, int kind) {
   });
 }
 
+// Whether a pixel is made of far more positions than the image has. That would take minutes and all memory, for hardly
+// more than the image's edges.
+bool isEndless(const Axis& axis) { return axis.scale > std::min(0x1p28, 0x1p16 + 16.0 * axis.srcLength); }
+
 Corner cornerOf(const Axis& axis) {
   const double start =
       std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, static_cast<double>(axis.srcLength));
@@ -208,8 +212,9 @@ struct SquareResize {
   PxlResult run(PxliInterpolation interpolation) const {
     const int kind = kindOf(interpolation);
     if (kind == interpNearest) return nearest();
-    // The tables of so wide a kernel would not fit into memory.
-    if (std::max(x.scale, y.scale) > 1 << 28 && (kind == interpSuper || isSmooth(interpolation))) return pxlErrNoMem;
+    if (kind == interpSuper || isSmooth(interpolation)) {
+      if (isEndless(x) || isEndless(y)) return pxlErrResizeFactor;
+    }
     if (kind == interpSuper) return areas();
     if (isSmooth(interpolation)) return smooth(kind);
     if (kind == interpLinear) return linear();

@@ -279,7 +279,11 @@ TEST(ResizeSqrPixel, ReadsOnlyTheImage) {
          {Mapping{0.05, 0.05, -5e-11, -5e-11}, Mapping{0.1, 0.1, 100000.2, 100000.2}, Mapping{1e-7, 1e-7, 0.5, 0.5}}) {
       const int at = static_cast<int>(map.xShift);
       const Call call = {{10, 10}, {0, 0, 10, 10}, {at, at, 1, 1}, map, kind};
-      if (map.xFactor < 1e-6 && kind == interpSuper) continue;  // a table of ten million weights
+      // A pixel that is a million times as wide as the image
+      if (map.xFactor < 1e-6 && kind == interpSuper) {
+        EXPECT_EQ(call.run(pxliResizeSqrPixel_8u_C1R, src.data(), 10, dst - at, 0), pxlErrResizeFactor);
+        continue;
+      }
       EXPECT_EQ(call.run(pxliResizeSqrPixel_8u_C1R, src.data(), 10, dst - at, 0), pxlOk);
       EXPECT_EQ(dst[0], 9);
     }
