@@ -4,8 +4,8 @@
 #include "frame/export.h"
 #include "frame/work_buffer.h"
 #include "resize/area.h"
-#include "resize/halve.h"
 #include "resize/nearest.h"
+#include "resize/whole_planes.h"
 
 namespace pxli {
 namespace {
@@ -286,22 +286,24 @@ struct SquareResize {
     return planes.resize(table(x).taps(), table(y).taps(), readRows<T>, write);
   }
 
-  // Means of 2 x 2 whole pixels, the first of them at (left, top). False where there is a slower way only.
-  bool isHalved(double left, double top) const {
-    const auto isInside = [](const Axis& axis, double first) {
-      return axis.scale == 2 && first == std::floor(first) && first >= 0 && first + 2.0 * axis.length <= axis.srcLength;
+  // Whether all pixels are made of whole blocks inside the image, the first of which lies at (left, top). There is a
+  // faster way for these, but not for AC4.
+  bool hasBlocks(double left, double top, int columns, int rows) const {
+    const auto isInside = [](const Axis& axis, double first, int count) {
+      return first == std::floor(first) && first >= 0 && first + double{1} * count * axis.length <= axis.srcLength;
     };
-    if constexpr (sizeof(T) == 1) {
-      if (planes.layout == AC4 || !isInside(x, left) || !isInside(y, top)) return false;
-      halve(planes, {static_cast<int>(left), static_cast<int>(top)}, {x.length, y.length});
-      return true;
-    }
-    return false;
+    return planes.layout != AC4 && isInside(x, left, columns) && isInside(y, top, rows);
   }
 
   PxlResult linear() const {
+    if constexpr (sizeof(T) == 1 || std::is_same_v<T, float>) {
+      const double left = x.centre(0, -1), top = y.centre(0, -1);
+      if (x.scale == 2 && y.scale == 2 && hasBlocks(left, top, 2, 2)) {
+        halve(planes, {static_cast<int>(left), static_cast<int>(top)}, {x.length, y.length});
+        return pxlOk;
+      }
+    }
     if constexpr (sizeof(T) == 1) {
-      if (isHalved(x.centre(0, -1), y.centre(0, -1))) return pxlOk;
       const auto weigh = [](double t, int16_t* weight) { *weight = static_cast<int16_t>(t * 16384 + 1e-7); };
       return weighted<Sum::blend, int16_t>(2, weigh, writeValues);
     } else {
@@ -350,7 +352,6 @@ struct SquareResize {
 
   // All pixels cover as many whole ones.
   PxlResult wholeAreas(double left, double top) const {
-    if (isHalved(left, top)) return pxlOk;
     const int width = static_cast<int>(x.scale), height = static_cast<int>(y.scale);
     const double pixels = static_cast<double>(width) * height, scale = x.factor * y.factor;
     const auto run = [&]<class V>(V, auto scale) {
@@ -362,15 +363,16 @@ struct SquareResize {
     } else {
       // The sums of integers are exact.
       if (pixels * std::numeric_limits<T>::max() >= 1 << 24) return run(double(), scale);
-      return withSumType<T, float>(pixels, [&]<class V>(V sum) {
-        if constexpr (sizeof(V) == 2) {
-          // A float does where the mean is exact, and where it is too far from any half: that of an odd number of
-          // bytes.
-          const int n = width * height;
-          if (n % 2 != 0 || ((n & (n - 1)) == 0 && scale * n == 1)) return run(sum, static_cast<float>(scale));
+      if constexpr (sizeof(T) == 1) {
+        // A float does where the mean is exact, and where it is too far from any half: that of an odd number of bytes.
+        const int n = width * height;
+        if (canAverageBlocks(width, height) && (n % 2 != 0 || ((n & (n - 1)) == 0 && scale * n == 1))) {
+          if (!hasBlocks(left, top, width, height)) return run(uint16_t(), static_cast<float>(scale));
+          averageBlocks(planes, {static_cast<int>(left), static_cast<int>(top)}, width, height, {x.length, y.length});
+          return pxlOk;
         }
-        return run(sum, scale);
-      });
+      }
+      return withSumType<T, float>(pixels, [&](auto sum) { return run(sum, scale); });
     }
   }
 

@@ -5,7 +5,7 @@
 #include "frame/pixel.h"
 #include "frame/work_buffer.h"
 #include "resize/area.h"
-#include "resize/halve.h"
+#include "resize/whole_planes.h"
 
 namespace pxli {
 namespace {
@@ -41,8 +41,9 @@ PxlResult reduce(const Planes<T>& planes, PxliRoiSize srcSize, PxliRoiSize dstSi
   }
   const AreaPeriod x(srcSize.width, dstSize.width), y(srcSize.height, dstSize.height);
   if constexpr (sizeof(T) == 1) {
-    if (planes.layout != AC4 && x.src == 2 && x.dst == 1 && y.src == 2 && y.dst == 1) {
-      halve(planes, {0, 0}, dstSize);
+    const int columns = wholeRatio(x.src, x.dst), rows = wholeRatio(y.src, y.dst);
+    if (planes.layout != AC4 && canAverageBlocks(columns, rows)) {
+      averageBlocks(planes, {0, 0}, columns, rows, dstSize);
       return pxlOk;
     }
   }

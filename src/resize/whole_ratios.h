@@ -124,17 +124,24 @@ constexpr bool canAverageBlocks(int columns, int rows) {
   return columns != 0 && rows != 0 && int64_t{columns} * rows * 255 <= UINT16_MAX;
 }
 
-// Each pixel of dst is the mean of columns x rows pixels of src, rounded as the control register says.
-template <int C>
+// Each pixel of dst is the mean of columns x rows pixels of src, rounded as the control register says or, as
+// `halvesUp`, to nearest with halves up.
+template <int C, bool halvesUp = false>
 void averageBlocks(const Image<const uint8_t>& src, int columns, int rows, const Image<uint8_t>& dst,
                    PxliRoiSize size) {
-  if (columns == 2 && rows == 2 && roundsToNearest()) return halve<C>(src, dst, size);
+  if (columns == 2 && rows == 2 && (halvesUp || roundsToNearest())) return halve<C, halvesUp>(src, dst, size);
   constexpr int room = 4096;  // for strips that stay in the nearest cache
   uint16_t sums[room + 4], blocks[room + 4];
   const int strip = room / (columns * C);
   // Rounded in the same steps as for ratios that are not whole.
   const auto scale = splat(1.0f / static_cast<float>(columns) * (1.0f / static_cast<float>(rows)));
-  const auto mean = [scale](Vec<float> sum) { return toInt(sum * scale); };
+  const auto mean = [scale](Vec<float> sum) {
+    const Vec<float> exact = sum * scale;
+    if constexpr (!halvesUp) return toInt(exact);
+    // The part that is cut off is exact, while a sum with 0.5 could be rounded up to the next whole number.
+    const auto whole = as<int32_t>(_mm_cvttps_epi32(exact));
+    return whole - (exact - Vec<float>(_mm_cvtepi32_ps(as<long long>(whole))) >= 0.5f);
+  };
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     for (ptrdiff_t x = 0; x < size.width; x += strip) {
       const ptrdiff_t n = std::min<ptrdiff_t>(strip, size.width - x);

@@ -81,6 +81,7 @@ bool resizeByAreas(Planes planes, Writer write) {
 }
 
 // False where an area is no block of whole pixels.
+template <bool halvesUp>
 bool resizeByBlocks(Planes planes) {
   const auto blockOf = [](const Plane& plane) {
     return PxliRoiSize{wholeRatio(plane.srcSize.width, plane.dstSize.width),
@@ -93,7 +94,7 @@ bool resizeByBlocks(Planes planes) {
     const auto [columns, rows] = blockOf(plane);
     const auto& [offset, size] = plane.tile;
     const uint8_t* first = plane.src.row(ptrdiff_t{offset.y} * rows) + ptrdiff_t{offset.x} * columns * plane.channels;
-    const auto average = plane.channels == 1 ? averageBlocks<1> : averageBlocks<2>;
+    const auto average = plane.channels == 1 ? averageBlocks<1, halvesUp> : averageBlocks<2, halvesUp>;
     average({first, plane.src.step}, columns, rows, plane.dst, size);
   }
   return true;
@@ -156,7 +157,7 @@ PxlResult resizePicture(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
       copyRegion<C1>({plane.dstSize.width * plane.channels, plane.dstSize.height}, plane.src, plane.dst);
     }
   } else if (interpolation == interpSuper) {
-    if (!resizeByAreas(planes, writeHalfAway(0.5))) return pxlErrNoMem;
+    if (!resizeByBlocks<true>(planes) && !resizeByAreas(planes, writeHalfAway(0.5))) return pxlErrNoMem;
   } else if (!resizeByLanczos(planes, 3, lanczosWeightsWithoutState, false, writeHalfAway(0.5000001f))) {
     return pxlErrNoMem;
   }
@@ -320,9 +321,9 @@ PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
 PxlResult resizeSuper(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
                       int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                       const State* spec, Pxl8u* buffer) {
-  return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
-                    buffer, interpSuper, pxlOk,
-                    [](Planes planes, int) { return resizeByBlocks(planes) || resizeByAreas(planes, writeRounded); });
+  return resizeTile(
+      srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec, buffer, interpSuper,
+      pxlOk, [](Planes planes, int) { return resizeByBlocks<false>(planes) || resizeByAreas(planes, writeRounded); });
 }
 
 PXLI_EXPORT(pxliResizeYUV420GetBufSize, getBufSize)

@@ -91,6 +91,7 @@ void testType(const Layouts<Resize<T>, ResizePlanes<T>>& functions) {
     PxliRoiSize src;
     Mapping map;
   } cases[] = {{{40, 13}, {0.5, 0.5}},
+               {{40, 12}, {0.5, 0.5}},
                {{16, 12}, {1, 1}},
                {{23, 17}, {0.7, 0.4, 2.3, -1.2}},
                {{9, 7}, {1.5, 2.25}},
@@ -215,25 +216,28 @@ TEST(ResizeSqrPixel, WeightsOfLanczos) {
                                                                         0.998265028f, -0.0246960875f, 0.00612871861f}));
 }
 
-// Bytes at half their size have a way of their own.
-TEST(ResizeSqrPixel, HalvesOfBytes) {
+// Reductions of bytes by whole ratios have a way of their own.
+TEST(ResizeSqrPixel, BlocksOfBytes) {
   forShapes([](int width, int shift) {
     for (const auto& [channels, function] : {std::pair<int, Resize<Pxl8u>*>(1, pxliResizeSqrPixel_8u_C1R),
                                              {3, pxliResizeSqrPixel_8u_C3R},
                                              {4, pxliResizeSqrPixel_8u_C4R},
                                              {4, pxliResizeSqrPixel_8u_AC4R}}) {
-      TestImage<Pxl8u> src((2 * width + 1) * channels, 5, shift, 0), dst(width * channels, 2, shift);
-      src.fill([] { return static_cast<Pxl8u>(randomBits()() % 4 + 126); });
-      dst.fill([] { return Pxl8u{7}; });
-      for (int kind : {interpLinear, interpSuper}) {
+      for (const auto& [ratio, kind] : {std::pair(2, interpLinear), {2, interpSuper}, {3, interpSuper}}) {
+        const PxliRoiSize size = {ratio * width + 1, ratio * 2 + 1};
+        TestImage<Pxl8u> src(size.width * channels, size.height, shift, 0), dst(width * channels, 2, shift);
+        src.fill([] { return static_cast<Pxl8u>(randomBits()() % 4 + 126); });
+        dst.fill([] { return Pxl8u{7}; });
         // From the second column and row on
-        const Call call = {{2 * width + 1, 5}, {1, 1, 2 * width, 4}, {0, 0, width, 2}, {0.5, 0.5, -0.5, -0.5}, kind};
+        const double factor = 1.0 / ratio;
+        const Call call = {
+            size, {1, 1, ratio * width, ratio * 2}, {0, 0, width, 2}, {factor, factor, -factor, -factor}, kind};
         EXPECT_EQ(call.run(function, src.data(), src.step(), dst.data(), dst.step()), pxlOk);
-        expectImage(dst, [&, c = channels, isAlpha = function == pxliResizeSqrPixel_8u_AC4R](int x, int y) {
+        expectImage(dst, [&, c = channels, n = ratio, isAlpha = function == pxliResizeSqrPixel_8u_AC4R](int x, int y) {
           if (isAlpha && x % c == 3) return Pxl8u{7};
-          const int u = (2 * (x / c) + 1) * c + x % c, v = 2 * y + 1;
-          return static_cast<Pxl8u>((src.at(u, v) + src.at(u + c, v) + src.at(u, v + 1) + src.at(u + c, v + 1) + 2) /
-                                    4);
+          int sum = 0;
+          for (int i = 0; i < n * n; ++i) sum += src.at((n * (x / c) + 1 + i % n) * c + x % c, n * y + 1 + i / n);
+          return static_cast<Pxl8u>((2 * sum + n * n) / (2 * n * n));
         });
       }
     }
