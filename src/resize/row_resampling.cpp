@@ -113,7 +113,7 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
   const int64_t first = divide(start, state->divisor), end = divide(int64_t{start} + length, state->divisor);
   const int64_t firstSample = divide(first, up), count = divide(end, up) - firstSample;
   const int64_t from = divide(first, down) * down, results = divide(end, down) - divide(first, down);
-  const int64_t sampleStep = down / up, phaseStep = down % up;
+  const int64_t sampleStep = down / up, phaseStep = down % up, early = results / up * up;
   const Image<const float> source(src, srcStep);
   const Image<float> target(dst, dstStep);
   const float* weights = reinterpret_cast<const float*>(state + 1);
@@ -127,9 +127,8 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
       if (sample >= 0 && sample + taps <= count) {
         for (int64_t k = 0; k < taps; ++k) sum += getElement(w + k) * getElement(row + sample + k);
       } else {
-        const bool isEarly = i < results / up * up;
         for (int64_t k = 0; k < taps; ++k) {
-          sum += getElement(w + k) * getElement(row + indexOf(sample + k, count, isEarly));
+          sum += getElement(w + k) * getElement(row + indexOf(sample + k, count, i < early));
         }
       }
       putElement(to + i, sum);

@@ -20,7 +20,8 @@ PxlResult PXLI_CALL pxliResampleRowGetBorderWidth_32f(const PxliResampleRowState
 /* Beyond its ends, a row goes on with its first and its last sample. */
 PxlResult PXLI_CALL pxliResampleRow_32f_C1(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, int start,
                                            int length, int rows, const PxliResampleRowState* state, Pxl8u* buffer);
-/* Beyond its end, a row goes on as it lies in memory, and before its first sample it is reflected. */
+/* Beyond its end, a row goes on as it lies in memory. Before its first sample it is reflected, but not for the last
+ * results of a row, fewer than `up`: so the samples before it must be there, too. */
 PxlResult PXLI_CALL pxliResampleRowReplicateBorder_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
                                                            int start, int length, int rows,
                                                            const PxliResampleRowState* state, Pxl8u* buffer);
