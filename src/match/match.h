@@ -191,14 +191,14 @@ struct Match {
 template <Energies kind, class T, class RuleFor>
 PxlResult forResults(Match<T> match, RuleFor ruleFor) {
   const PxliRoiSize size = resultsOf(match.shape, match.srcSize, match.tplSize), tplSize = match.tplSize;
-  if (std::max(size.width, size.height) == INT32_MAX) return pxlErrSize;
+  if (match.shape == algShapeFull && std::max(size.width, size.height) == INT32_MAX) return pxlErrSize;
   constexpr bool isCentred = kind == centredEnergies;
   const double area = static_cast<double>(tplSize.width) * tplSize.height, reciprocal = 1 / area;
   TileCorrelation<T> tiles(tplSize, size);
   if (!tiles) return pxlErrNoMem;
-  WindowSums<T, isCentred ? 2 : 1> windows(tplSize, size.width);
+  WindowSums<T, isCentred ? 2 : 1> windows(tplSize, tiles.resultColumns());
   const auto numbers = allocElems<double>(int64_t{tplSize.width} * tplSize.height);
-  const auto energies = allocElems<T>(size.width);
+  const auto energies = allocElems<T>(tiles.resultColumns());
   if (!windows || !numbers || !energies) return pxlErrNoMem;
   const auto readEnergies = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n) {
     const bool isFirst = y % tiles.resultRows() == 0;

@@ -98,7 +98,8 @@ class TileCorrelation {
   // False where memory can't be had.
   explicit operator bool() const { return tile_ && spectrum_ && row_ && column_ && work_ && lines_; }
 
-  // The rows of results in a tile.
+  // The results of a pair of tiles.
+  ptrdiff_t resultColumns() const { return std::min<ptrdiff_t>(2 * (width() - kernel_.width + 1), results_.width); }
   ptrdiff_t resultRows() const { return height() - kernel_.height + 1; }
 
   void setKernel(const Channel<T>& kernel) {
