@@ -8,11 +8,14 @@
 namespace pxli {
 namespace {
 
-// Without a divisor there is nothing to compare: the result is 0.
-template <class V>
-V divide(V product, V divisor) {
-  const auto isEmpty = divisor == 0;
-  return select(isEmpty, V{}, product / select(isEmpty, V{} + 1, divisor));
+// The product of a template of this norm and a window, divided by both norms. Windows with an energy below the level
+// have nothing to compare: the result is 0.
+template <class T>
+auto normalise(T norm, T level) {
+  return [=](Vec<T> product, Vec<T> energy) {
+    const auto isEmpty = !(energy >= level);
+    return select(isEmpty, Vec<T>{}, product / (squareRoot(select(isEmpty, splat(T{1}), energy)) * norm));
+  };
 }
 
 // A template has at least the energy `least`. That of a window without its mean is nothing below this part of it.
@@ -21,18 +24,13 @@ PxlResult correlate(const Match<T>& match, T least) {
   if constexpr (normalisation == algNormScaled) {
     return forResults<plainEnergies>(match, [](double tplEnergy) {
       constexpr T nothing = 0x1p-23;
-      const T norm = std::max(nothing, static_cast<T>(std::sqrt(tplEnergy)));
-      return [=](Vec<T> product, Vec<T> energy) {
-        return divide(product, squareRoot(select(energy >= nothing, energy, Vec<T>{})) * norm);
-      };
+      return normalise(std::max(nothing, static_cast<T>(std::sqrt(tplEnergy))), nothing);
     });
   } else if constexpr (normalisation == algNormZeroMean) {
     return forResults<centredEnergies>(match, [least, level = T{0}](double tplEnergy) mutable {
-      const T scale = std::max(least, static_cast<T>(tplEnergy));
-      if (level == 0) level = least * scale;  // that of the first channel is for all
-      return [scale, level](Vec<T> product, Vec<T> energy) {
-        return divide(product, squareRoot(select(energy >= level, energy, Vec<T>{}) * scale));
-      };
+      const T energy = std::max(least, static_cast<T>(tplEnergy));
+      if (level == 0) level = least * energy;  // that of the first channel is for all
+      return normalise(std::sqrt(energy), level);
     });
   } else {
     return forResults<noEnergies>(match, [](double) { return 0; });

@@ -122,6 +122,7 @@ TEST(CrossCorr, OneColourIsNoMatch) {
   HalfFlat<Pxl32f>(0, 65535, 0).check(pxliCrossCorrValid_Norm_32f_C1R, 1);
   HalfFlat<Pxl32f>(0.85, 0.95, 0.9).check(pxliCrossCorrValid_NormLevel_32f_C1R, 1);
   HalfFlat<Pxl64f>(0.85, 0.95, 0.9).check(pxliCrossCorrValid_NormLevel_64f_C1R, 1);
+  HalfFlat<Pxl32f>(-1e15, 1e15, 0).check(pxliCrossCorrValid_NormLevel_32f_C1R, 1);
   HalfFlat<Pxl16u>(60000, 60010, 60004).check(pxliCrossCorrValid_NormLevel_16u32f_C1R, 1);
   HalfFlat<Pxl8u>(0, 256, 252).check(pxliCrossCorrValid_NormLevel_8u_C1RSfs, 128, -7);
   // A large scale doesn't hide the difference between little and nothing.
