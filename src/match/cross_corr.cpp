@@ -42,7 +42,7 @@ PxlResult correlate(const Image<const S>& src, PxliRoiSize srcSize, const Image<
                     const Image<D>& dst, int scaleFactor, PxliAlgFlags algorithm, double least) {
   if constexpr (normalisation == algNormZeroMean && layout == C1 && !std::is_same_v<S, uint16_t>) {
     if (shapeOf(algorithm) == algShapeValid && (algorithm & 0xff) != algFft && isNarrow(srcSize, tplSize))
-      return correlateDirectly(src, srcSize, tpl, tplSize, dst, scaleFactor);
+      return correlateDirectly(src, srcSize, tpl, tplSize, dst, scaleFactor, least);
   }
   using T = std::conditional_t<sizeof(D) == 8, double, float>;
   const Match<T> match(layout, algorithm, src, srcSize, tpl, tplSize, dst, scaleFactor);

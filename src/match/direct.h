@@ -1,6 +1,7 @@
 // Correlation without means of a template and a narrow image, without transforms.
 //
-// Sums over bytes are exact, and what follows is calculated with floats; everything else with doubles.
+// Sums over bytes are exact, and what follows is calculated with floats if there is enough contrast; everything else
+// with doubles.
 #pragma once
 
 #include "match/match.h"
@@ -83,23 +84,22 @@ class Products {
   }
 };
 
+// A template has at least the energy `least`. That of a window without its mean is nothing below this part of it, nor
+// where it can be a matter of rounding.
 template <class S, class D>
 PxlResult correlateDirectly(const Image<const S>& src, PxliRoiSize srcSize, const Image<const S>& tpl,
-                            PxliRoiSize tplSize, const Image<D>& dst, int scaleFactor) {
+                            PxliRoiSize tplSize, const Image<D>& dst, int scaleFactor, double least) {
   constexpr bool isExact = sizeof(S) == 1;
-  using F = std::conditional_t<isExact, float, double>;
-  constexpr F least = sizeof(S) == 8 ? 0x1p-104 : 0x1p-23;
   const PxliRoiSize size = resultsOf(algShapeValid, srcSize, tplSize);
   const int area = tplSize.width * tplSize.height;
   const auto numbers = allocElems<double>(area);
   WindowSums<double> windows(tplSize, size.width);
   if (!numbers || !windows) return pxlErrNoMem;
   const auto [tplMean, tplEnergy] = readTemplate(Channel<double>(tpl, 1, tplSize), tplSize, true, numbers.get());
-  const auto norm = static_cast<F>(std::sqrt(std::max<double>(least, tplEnergy)));
-  const F reciprocal = 1 / static_cast<F>(area);
+  const double norm = std::sqrt(std::max(least, tplEnergy)), level = isExact ? 0 : least * norm * norm;
 
   // Bytes are multiplied as they are; what the mean adds is taken off the sums.
-  const F mean = isExact ? static_cast<F>(tplMean) : 0;
+  const double mean = isExact ? tplMean : 0;
   auto products = [&] {
     if constexpr (isExact) {
       return Products<S>(src, srcSize.width, tpl, tplSize);
@@ -110,23 +110,37 @@ PxlResult correlateDirectly(const Image<const S>& src, PxliRoiSize srcSize, cons
   }();
   if (!products) return pxlErrNoMem;
 
+  const double scale = std::ldexp(1.0, std::clamp(scaleFactor, -60, 60));
+  const auto resultFor = [=]<class F>(F product, F sum, F energy) {
+    const F centred = product - static_cast<F>(mean) * sum, tplNorm = static_cast<F>(norm);
+    if constexpr (sizeof(D) == 1) {
+      // Unlike everywhere else, halves are rounded up.
+      const F quotient = centred / (tplNorm * static_cast<F>(scale) * std::sqrt(energy));
+      return static_cast<D>(std::clamp(quotient, F{0}, F{255}) + 0.5);
+    } else {
+      return static_cast<D>(centred / (std::sqrt(energy) * tplNorm));
+    }
+  };
+  // With less contrast, floats keep too few digits of what differs from the mean.
+  constexpr double leastContrast = 0x1p-16;
+  const bool canUseFloats = isExact && tplEnergy > leastContrast * area * tplMean * tplMean;
+  const float reciprocal = 1 / static_cast<float>(area);
+
   const Channel<double> source(src, 1, srcSize);
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     typename Products<S>::Term product[64];
     products.read(y, product);
     windows.read(source, 0, y, size.width, y == 0, [&](ptrdiff_t, ptrdiff_t n, const double* sums) {
       for (ptrdiff_t x = 0; x < n; ++x) {
-        const F sum = static_cast<F>(sums[2 * x]), squares = static_cast<F>(sums[2 * x + 1]);
-        const F energy = squares - reciprocal * sum * sum, centred = static_cast<F>(product[x]) - mean * sum;
-        D* to = dst.row(y) + x;
-        if constexpr (sizeof(D) == 1) {
-          const F scale = std::ldexp(F{1}, std::clamp(scaleFactor, -60, 60));
-          const F quotient = least > energy ? 0 : centred / (norm * scale * std::sqrt(energy));
-          // Unlike everywhere else, halves are rounded up.
-          putElement(to, static_cast<D>(std::clamp(quotient, F{0}, F{255}) + 0.5));
-        } else {
-          putElement(to, norm * least > energy ? 0 : static_cast<D>(centred / (std::sqrt(energy) * norm)));
+        const double sum = sums[2 * x], squares = sums[2 * x + 1];
+        D result = 0;
+        if (canUseFloats && area * squares - sum * sum > leastContrast * sum * sum) {
+          const float s = static_cast<float>(sum);
+          result = resultFor(static_cast<float>(product[x]), s, static_cast<float>(squares) - reciprocal * s * s);
+        } else if (const double energy = squares - sum * sum / area; !(energy <= std::max(level, 0x1p-44 * squares))) {
+          result = resultFor(static_cast<double>(product[x]), sum, energy);
         }
+        putElement(dst.row(y) + x, result);
       }
     });
   }

@@ -131,13 +131,17 @@ TEST(CrossCorr, OneColourIsNoMatch) {
   HalfFlat<Pxl8u>(0, 256, 0).check(pxliCrossCorrValid_Norm_8u_C1RSfs, 255, -200);
 }
 
-// Small differences of large numbers, on an image narrow enough to be correlated directly.
-TEST(CrossCorr, SmallDifferencesOfLargeFloats) {
+// Small differences, alone and of large numbers, on an image narrow enough to be correlated directly.
+template <class T>
+void checkSmallDifferences(PxlResult(PXLI_CALL* call)(const T*, int, PxliRoiSize, const T*, int, PxliRoiSize, Pxl32f*,
+                                                      int),
+                           double lowest, double highest) {
   const PxliRoiSize size{40, 40}, tplSize{20, 20}, results{21, 21};
-  std::vector<Pxl32f> src, tpl;
-  for (int i = 0; i < 1600; ++i) src.push_back(std::uniform_real_distribution<float>(1000, 1001)(randomBits()));
+  std::uniform_real_distribution<double> value(lowest, highest);
+  std::vector<T> src, tpl;
+  for (int i = 0; i < 1600; ++i) src.push_back(static_cast<T>(value(randomBits())));
   for (int i = 0; i < 400; ++i) tpl.push_back(src[(i / 20 + 5) * 40 + i % 20 + 8]);
-  const auto dst = match(pxliCrossCorrValid_NormLevel_32f_C1R, size, src, tplSize, tpl, results);
+  const auto dst = match(call, size, src, tplSize, tpl, results);
   for (int i = 0; i < 441; ++i) {
     if (i == 5 * 21 + 8) {
       EXPECT_NEAR(dst[i], 1, 1e-5);
@@ -145,6 +149,12 @@ TEST(CrossCorr, SmallDifferencesOfLargeFloats) {
       EXPECT_LT(std::abs(dst[i]), 0.3) << i;
     }
   }
+}
+
+TEST(CrossCorr, SmallDifferences) {
+  checkSmallDifferences(pxliCrossCorrValid_NormLevel_32f_C1R, 1000, 1001);
+  checkSmallDifferences(pxliCrossCorrValid_NormLevel_32f_C1R, 0, 1e-5);
+  checkSmallDifferences(pxliCrossCorrValid_NormLevel_8u32f_C1R, 250, 252);
 }
 
 // Of 16u images, one function is less exact about what has no contrast beside that of the template.
