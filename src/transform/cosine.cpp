@@ -2,6 +2,7 @@
 #include "pxli/transform/cosine.h"
 
 #include "frame/export.h"
+#include "pxli/transform/dct8x8.h"
 #include "transform/image_transform.h"
 
 namespace pxli {
@@ -78,9 +79,23 @@ class Cosine {
   }
 };
 
+// An image of 8 x 8 elements is a block, with the results of one.
+template <bool backward>
+void transformBlock(const Image<const float>& from, const Image<float>& to) {
+  constexpr int size = 8 * sizeof(float);
+  float block[64];
+  for (int y = 0; y < 8; ++y) std::memcpy(block + 8 * y, from.row(y), size);
+  (backward ? pxliDCT8x8Inv_32f_C1I : pxliDCT8x8Fwd_32f_C1I)(block);
+  for (int y = 0; y < 8; ++y) std::memcpy(to.row(y), block + 8 * y, size);
+}
+
 template <bool backward>
 bool transformReal(const Image<const float>& from, const Image<float>& to, const Cosine& row, const Cosine& column,
                    float factor) {
+  if (row.length() == 8 && column.length() == 8) {
+    transformBlock<backward>(from, to);
+    return true;
+  }
   const auto work = workOf(row, column);
   if (!work) return false;
   const ptrdiff_t width = row.length();

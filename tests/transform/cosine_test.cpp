@@ -91,6 +91,22 @@ TEST(Cosine, Constants) {
   }
 }
 
+// Images of 8 x 8 elements have the results of blocks to the last bit.
+TEST(Cosine, Blocks) {
+  States states(8, 8);
+  TestImage<Pxl32f> src(8, 8, 1), forward(8, 8, 3), backward(8, 8, 2);
+  src.fillRandom();
+  EXPECT_EQ(pxliDCTFwd_32f_C1R(src.data(), src.step(), forward.data(), forward.step(), states.forward, nullptr), pxlOk);
+  EXPECT_EQ(pxliDCTInv_32f_C1R(src.data(), src.step(), backward.data(), backward.step(), states.backward, nullptr),
+            pxlOk);
+  Pxl32f block[64], expected[2][64];
+  for (int i = 0; i < 64; ++i) block[i] = src.at(i % 8, i / 8);
+  EXPECT_EQ(pxliDCT8x8Fwd_32f_C1(block, expected[0]), pxlOk);
+  EXPECT_EQ(pxliDCT8x8Inv_32f_C1(block, expected[1]), pxlOk);
+  expectImage(forward, [&](int x, int y) { return expected[0][8 * y + x]; });
+  expectImage(backward, [&](int x, int y) { return expected[1][8 * y + x]; });
+}
+
 TEST(Cosine, TablesFitIntoStates) {
   const auto place = [](int n) {
     PlacedState<PxliDctFwdState_32f>(getSize, init<pxliDCTFwdInit_32f, PxliDctFwdState_32f>, n, 1, fftNoDiv, 1);
