@@ -14,7 +14,7 @@ PXLI_BEGIN_DECLS
 PxlResult PXLI_CALL pxliDCTFwdGetSize_32f(PxliRoiSize roiSize, int* specSize, int* initBufSize, int* bufSize);
 PxlResult PXLI_CALL pxliDCTInvGetSize_32f(PxliRoiSize roiSize, int* specSize, int* initBufSize, int* bufSize);
 
-/* Fills a state in memory of the caller's. Every other function takes the same pointer. */
+/* Fills a state in memory of the caller's. Every other function but Free takes the same pointer. */
 PxlResult PXLI_CALL pxliDCTFwdInit_32f(PxliDctFwdState_32f* spec, PxliRoiSize roiSize, Pxl8u* initBuf);
 PxlResult PXLI_CALL pxliDCTInvInit_32f(PxliDctInvState_32f* spec, PxliRoiSize roiSize, Pxl8u* initBuf);
 

@@ -17,7 +17,7 @@ PxlResult PXLI_CALL pxliDFTGetSize_C_32fc(int width, int height, PxlFftFlag flag
 PxlResult PXLI_CALL pxliDFTGetSize_R_32f(int width, int height, PxlFftFlag flag, PxlHint hint, int* specSize,
                                          int* initBufSize, int* bufSize);
 
-/* Fills a state in memory of the caller's. Every other function takes the same pointer. */
+/* Fills a state in memory of the caller's. Every other function but Free takes the same pointer. */
 PxlResult PXLI_CALL pxliDFTInit_C_32fc(int width, int height, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,
                                        Pxl8u* initBuf);
 PxlResult PXLI_CALL pxliDFTInit_R_32f(int width, int height, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,

@@ -17,7 +17,7 @@ PxlResult PXLI_CALL pxliFFTGetSize_C_32fc(int orderX, int orderY, PxlFftFlag fla
 PxlResult PXLI_CALL pxliFFTGetSize_R_32f(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, int* specSize,
                                          int* initBufSize, int* bufSize);
 
-/* Fills a state in memory of the caller's. Every other function takes the same pointer. */
+/* Fills a state in memory of the caller's. Every other function but Free takes the same pointer. */
 PxlResult PXLI_CALL pxliFFTInit_C_32fc(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,
                                        Pxl8u* initBuf);
 PxlResult PXLI_CALL pxliFFTInit_R_32f(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,

@@ -12,16 +12,22 @@ typedef struct PxliWtInvState_32f_C3 PxliWtInvState_32f_C3;
 
 PXLI_BEGIN_DECLS
 
-/* Makes a state of a low-pass and a high-pass filter with two taps or more. The tap at the anchor weighs pixel 2i for
- * element i of a band, those before it the pixels behind and those behind it the pixels before. */
+/* Makes a state of a low-pass and a high-pass filter with two taps or more. To split an image, the tap at the anchor
+ * weighs pixel 2i for element i of a band, those before it the pixels behind and those behind it the pixels before. */
 PxlResult PXLI_CALL pxliWTFwdInitAlloc_32f_C1R(PxliWtFwdState_32f_C1** state, const Pxl32f* tapsLow, int lenLow,
                                                int anchorLow, const Pxl32f* tapsHigh, int lenHigh, int anchorHigh);
 PxlResult PXLI_CALL pxliWTFwdInitAlloc_32f_C3R(PxliWtFwdState_32f_C3** state, const Pxl32f* tapsLow, int lenLow,
                                                int anchorLow, const Pxl32f* tapsHigh, int lenHigh, int anchorHigh);
+
+/* The same to put an image together: the tap at the anchor weighs element i of a band for pixel 2i, those before it for
+ * the pixels before and those behind it for the pixels behind. {1, 1} and {1, -1} with anchor 0, for example, undo what
+ * {0.5, 0.5} and {-0.5, 0.5} with anchor 1 have done. */
 PxlResult PXLI_CALL pxliWTInvInitAlloc_32f_C1R(PxliWtInvState_32f_C1** state, const Pxl32f* tapsLow, int lenLow,
                                                int anchorLow, const Pxl32f* tapsHigh, int lenHigh, int anchorHigh);
 PxlResult PXLI_CALL pxliWTInvInitAlloc_32f_C3R(PxliWtInvState_32f_C3** state, const Pxl32f* tapsLow, int lenLow,
                                                int anchorLow, const Pxl32f* tapsHigh, int lenHigh, int anchorHigh);
+
+/* Gives back the memory of a state. */
 PxlResult PXLI_CALL pxliWTFwdFree_32f_C1R(PxliWtFwdState_32f_C1* state);
 PxlResult PXLI_CALL pxliWTFwdFree_32f_C3R(PxliWtFwdState_32f_C3* state);
 PxlResult PXLI_CALL pxliWTInvFree_32f_C1R(PxliWtInvState_32f_C1* state);
