@@ -125,9 +125,10 @@ template <Kind kind>
 PxlResult initState(int x, int y, PxlFftFlag flag, PxlHint, Pxl8u* memory, Pxl8u* initBuffer) {
   const PxlResult size = checkImageSize<kind>(x, y), pointer = checkPointers(memory);
   if (PxlResult error = kind.isFft ? firstError(size, pointer) : firstError(pointer, size)) return error;
+  auto* state = reinterpret_cast<TransformState*>(alignUp(memory, 64));
+  state->id = 0;  // A state that has been there is no longer valid, whatever fails.
   ImageTransformSizes sizes;
   if (PxlResult error = sizes.add(kind, x, y, flag, initBuffer)) return error;
-  auto* state = reinterpret_cast<TransformState*>(alignUp(memory, 64));
   return require(state->fill(kind, lengthOf(kind, x), lengthOf(kind, y), flag, static_cast<int>(sizes.work) + 64),
                  pxlErrNoMem);
 }

@@ -170,6 +170,7 @@ TEST(Cosine, Statuses) {
   auto* placed = reinterpret_cast<PxliDctFwdState_32f*>(memory.data());
   EXPECT_EQ(pxliDCTFwdInit_32f(nullptr, {0, 3}, nullptr), pxlErrNullPtr);
   EXPECT_EQ(pxliDCTFwdInit_32f(placed, {0, 3}, nullptr), pxlErrSize);
+  EXPECT_EQ(pxliDCTFwdInit_32f(placed, {5, 5}, nullptr), pxlOk);
   EXPECT_EQ(pxliDCTFwdInit_32f(placed, {5, 48}, nullptr), pxlErrNullPtr);
   EXPECT_EQ(pxliDCTFwdInitAlloc_32f(nullptr, {0, 3}, hintNone), pxlErrNullPtr);
   PxliDctFwdState_32f* state;

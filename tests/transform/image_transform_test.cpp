@@ -259,7 +259,12 @@ TEST(Fft, Statuses) {
   EXPECT_EQ(pxliFFTInit_R_32f(11, 3, fftNoDiv, hintNone, memory.data(), nullptr), pxlErrNullPtr);
   EXPECT_EQ(pxliDFTInit_R_32f(0, 3, fftNoDiv, hintNone, nullptr, nullptr), pxlErrNullPtr);
   EXPECT_EQ(pxliDFTInit_R_32f(0, 3, fftNoDiv, hintNone, memory.data(), nullptr), pxlErrSize);
+  // A state doesn't outlive a failed attempt to replace it.
+  const auto* placed = reinterpret_cast<const PxliDftState_R_32f*>(memory.data());
+  EXPECT_EQ(pxliDFTInit_R_32f(3, 3, fftNoDiv, hintNone, memory.data(), nullptr), pxlOk);
+  EXPECT_EQ(pxliDFTGetBufSize_R_32f(placed, &work), pxlOk);
   EXPECT_EQ(pxliDFTInit_R_32f(17, 3, fftNoDiv, hintNone, memory.data(), nullptr), pxlErrNullPtr);
+  EXPECT_EQ(pxliDFTGetBufSize_R_32f(placed, &work), pxlErrStateMismatch);
 
   PxliFftState_C_32fc* state;
   EXPECT_EQ(pxliFFTInitAlloc_C_32fc(nullptr, 31, 3, fftNoDiv, hintNone), pxlErrNullPtr);
