@@ -10,7 +10,11 @@
 namespace pxli {
 namespace {
 
+constexpr uint32_t stateTag = 0x70726177;
+constexpr int maxLength = std::numeric_limits<int>::max() - 8;  // Pixels around an image can be counted, too.
+
 struct State {
+  uint32_t tag;  // 0 unless the map is valid
   PxliRoiSize src, dst;
   int32_t type, channels, interpolation;
   PxliBorderKind border;
@@ -32,7 +36,33 @@ struct State {
   }
 };
 
+const State* stateIn(const PxliWarpState* spec) {
+  const State* found = findState<State>(spec);
+  return found && getElement(reinterpret_cast<const uint32_t*>(found)) == stateTag ? found : nullptr;
+}
+
 constexpr int allSides = borderInMemoryTop | borderInMemoryBottom | borderInMemoryLeft | borderInMemoryRight;
+
+// Whether the part of a convex quadrangle that lies in an image extends over the centres of a column and of a row.
+bool reaches(const Quad& quad, PxliRoiSize size) {
+  const auto hasColumn = [](const Quad& quad, double right, double bottom) {
+    constexpr double tolerance = 1e-13;
+    double first = right + 1, last = -1;
+    for (int i = 0; i < 4; ++i) {
+      Point a = quad[i], b = quad[(i + 1) % 4];
+      if (a.y > b.y) std::swap(a, b);
+      if (b.y < 0 || a.y > bottom) continue;
+      const double slope = a.y < b.y ? (b.x - a.x) / (b.y - a.y) : 0;
+      const double top = a.x + slope * std::max(-a.y, 0.0), end = b.x - slope * std::max(b.y - bottom, 0.0);
+      first = std::min({first, top, end});
+      last = std::max({last, top, end});
+    }
+    return std::ceil(std::max(first, 0.0) - tolerance) <= std::floor(std::min(last, right) + tolerance);
+  };
+  const auto turned = [](Point p) { return Point{p.y, p.x}; };
+  return hasColumn(quad, size.width - 1, size.height - 1) &&
+         hasColumn(mapped(quad, turned), size.height - 1, size.width - 1);
+}
 
 // What both the size and the initialisation ask of a map, and what it gives.
 PxlResult setMap(State& state, const AffineMatrix& coeffs, int direction, PxliBorderKind border) {
@@ -47,12 +77,8 @@ PxlResult setMap(State& state, const AffineMatrix& coeffs, int direction, PxliBo
   state.covered = mapped(Quad{{{-margin, -margin}, {right, -margin}, {right, bottom}, {-margin, bottom}}},
                          direction == 0 ? coeffs : coeffs.inverse());
   if (turnOf(state.covered) == Turn::none) return pxlErrCoefficients;
-  bool isEmpty = !state.fillsOutside();
-  for (int y = 0; isEmpty && y < state.dst.height; ++y) {
-    const Span span = spanOf(state.covered, y, {0, 0, state.dst.width, state.dst.height});
-    isEmpty = span.first > span.last;
-  }
-  state.status = isEmpty ? pxlWarnQuadOutside : pxlOk;
+  state.status = state.fillsOutside() || reaches(state.covered, state.dst) ? pxlOk : pxlWarnQuadOutside;
+  state.tag = stateTag;
   return pxlOk;
 }
 
@@ -87,7 +113,7 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
     return error;
   }
   State state = {};
-  state.src = srcSize;
+  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
   state.dst = dstSize;
   state.interpolation = interpolation;
   if (PxlResult error = setMap(state, matrixOf(coeffs), direction, border)) return error;
@@ -111,7 +137,7 @@ PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize
     return error;
   }
   State state = {};
-  state.src = srcSize;
+  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
   state.dst = dstSize;
   state.type = type;
   state.channels = channels;
@@ -147,7 +173,7 @@ PxlResult getBufferSize(const PxliWarpState* spec, PxliRoiSize dstSize, int* buf
           firstError(checkPointers(spec, bufferSize), require(dstSize.width >= 0 && dstSize.height >= 0, pxlErrSize))) {
     return error;
   }
-  const State* state = findState<State>(spec);
+  const State* state = stateIn(spec);
   if (!state) return pxlErrStateMismatch;
   if (dstSize.width == 0 || dstSize.height == 0) return pxlWarnNoOperation;
   *bufferSize = 64;
@@ -156,7 +182,7 @@ PxlResult getBufferSize(const PxliWarpState* spec, PxliRoiSize dstSize, int* buf
 
 PxlResult getBorderSize(const PxliWarpState* spec, PxliBorderSize* borderSize) {
   if (PxlResult error = checkPointers(spec, borderSize)) return error;
-  const State* state = findState<State>(spec);
+  const State* state = stateIn(spec);
   if (!state) return pxlErrStateMismatch;
   const bool isCubic = state->interpolation == interpCubicTwoParam;
   *borderSize = isCubic ? PxliBorderSize{1, 1, 2, 2} : PxliBorderSize{};
@@ -257,7 +283,7 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
                                    require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
     return error;
   }
-  const State* found = findState<State>(spec);
+  const State* found = stateIn(spec);
   if (!found) return pxlErrStateMismatch;
   const State& state = *found;
   if (PxlResult error = firstError(

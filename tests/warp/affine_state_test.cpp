@@ -197,6 +197,10 @@ TEST(WarpAffineState, ChecksItsArguments) {
   EXPECT_EQ(pxlErrBorder, getSize({9, 9}, pixelType64f, identity, interpLinear, 1, 3));
   EXPECT_EQ(pxlErrSize, getSize({9, 1 << 27}, pixelType64f, identity, interpLinear, 1, borderConstant));
   EXPECT_EQ(pxlErrCoefficients, getSize({1, 9}, pixelType64f, identity, interpLinear, 0, borderConstant));
+  // At once, however many rows there are.
+  EXPECT_EQ(pxlWarnQuadOutside,
+            pxliWarpAffineGetSize({9, 9}, {9, std::numeric_limits<int>::max()}, pixelType8u, away.coeffs, interpLinear,
+                                  0, borderTransparent, &size, &initSize));
 
   std::vector<Pxl8u> memory = stateFor(pixelType16u, 1, interpLinear, identity, borderTransparent, 0, 0);
   auto* spec = reinterpret_cast<PxliWarpState*>(memory.data() + 1);
@@ -216,7 +220,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
     return pxliWarpAffineLinear_16u_C1R(src, step, dst, 8, offset, tile, state, buffer);
   };
   const auto other = stateFor(pixelType16u, 3, interpLinear, identity, borderTransparent, 0, 0);
-  const std::vector<Pxl8u> unfilled(64);
+  const std::vector<Pxl8u> unfilled(64), foreign(size, 1);
   EXPECT_EQ(pxlErrNullPtr, warp(57, {0, 0}, {0, 1}, nullptr));
   EXPECT_EQ(pxlWarnNoOperation, warp(57, {0, 0}, {0, 1}, specIn(unfilled)));
   EXPECT_EQ(pxlErrStateMismatch, warp(57, {0, 0}, {-1, 1}, specIn(unfilled)));
@@ -228,6 +232,10 @@ TEST(WarpAffineState, ChecksItsArguments) {
 
   const auto missed = stateFor(pixelType16u, 1, interpLinear, away, borderTransparent, 0, 0, pxlWarnQuadOutside);
   EXPECT_EQ(pxlWarnQuadOutside, warp(58, {0, 0}, {4, 1}, specIn(missed)));
+  // Two by two pixels become a lozenge that lies between the centres of four others.
+  const Map lozenge = {{{0.5, 0.5, 10}, {-0.5, 0.5, 10.5}}, 0};
+  const auto between = stateFor(pixelType16u, 1, interpLinear, lozenge, borderTransparent, 0, 0, pxlOk, {2, 2});
+  EXPECT_EQ(pxlWarnQuadOutside, warp(58, {9, 10}, {4, 1}, specIn(between)));
   EXPECT_EQ(4, dst[3]);
 
   EXPECT_EQ(pxlErrSize, pxliWarpGetBufferSize(spec, {-1, 0}, &size));
@@ -242,6 +250,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
   EXPECT_EQ(1u, around.borderLeft);
   EXPECT_EQ(2u, around.borderRight);
   EXPECT_EQ(pxlErrStateMismatch, pxliWarpGetBorderSize(specIn(unfilled), &around));
+  EXPECT_EQ(pxlErrStateMismatch, pxliWarpGetBorderSize(specIn(foreign), &around));
 }
 
 }  // namespace
