@@ -153,6 +153,37 @@ TEST(WarpAffineState, FillsTilesLikeTheWhole) {
   expectImage(tiles, [&](int x, int y) { return whole.at(x, y); });
 }
 
+// Repeated edges are blended like an image that has these pixels, down to the last bit.
+TEST(WarpAffineState, RepeatsEdgesLikePixels) {
+  constexpr int around = 10;
+  constexpr PxliRoiSize size = {7, 5}, wideSize = {size.width + 2 * around, size.height + 2 * around};
+  const Map map = {{{0x41p-8, 0x1fp-8, -4}, {-0x1fp-8, 0x41p-8, 3}}, 1},
+            wideMap = {{{0x41p-8, 0x1fp-8, 6}, {-0x1fp-8, 0x41p-8, 13}}, 1};
+  TestImage<Pxl32f> src(size.width, size.height), wide(wideSize.width, wideSize.height),
+      dst(dstSize.width, dstSize.height), expected(dstSize.width, dstSize.height);
+  for (int y = 0; y < size.height; ++y) {
+    for (int x = 0; x < size.width; ++x) src.at(x, y) = (x + y) % 2 ? 3.9f : 0.6f;  // Sums of these are often rounded.
+  }
+  for (int y = 0; y < wideSize.height; ++y) {
+    for (int x = 0; x < wideSize.width; ++x) {
+      wide.at(x, y) = src.at(std::clamp(x - around, 0, size.width - 1), std::clamp(y - around, 0, size.height - 1));
+    }
+  }
+  for (const auto& [warp, interpolation] : {std::pair(&pxliWarpAffineLinear_32f_C1R, +interpLinear),
+                                            std::pair(&pxliWarpAffineCubic_32f_C1R, +interpCubicTwoParam)}) {
+    Pxl8u buffer[64];
+    const auto fill = [&, warp = warp, interpolation = interpolation](TestImage<Pxl32f>& to, TestImage<Pxl32f>& from,
+                                                                      const Map& map, PxliRoiSize fromSize) {
+      const auto state =
+          stateFor(pixelType32f, 1, interpolation, map, borderReplicate, 1.0 / 3, 1.0 / 3, pxlOk, fromSize);
+      EXPECT_EQ(pxlOk, warp(from.data(), from.step(), to.data(), to.step(), {0, 0}, dstSize, specIn(state), buffer));
+    };
+    fill(dst, src, map, size);
+    fill(expected, wide, wideMap, wideSize);
+    expectImage(dst, [&](int x, int y) { return expected.at(x, y); });
+  }
+}
+
 // Pictures of one pixel, and a border that is no number.
 TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   const Map identity = {{{1, 0, 0}, {0, 1, 0}}, 0};
