@@ -125,13 +125,14 @@ PxlResult checkPixelType(PxlPixelType type) { return require(bytesOf(type) != 0,
 PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
                   PxliInterpolation interpolation, int direction, PxliBorderKind border, int* specSize,
                   int* initBufSize) {
+  if (PxlResult error = checkPointers(specSize, initBufSize, coeffs)) return error;
+  const AffineMatrix map = matrixOf(coeffs);
   const int kind = border & ~allSides;
-  if (PxlResult error = firstError(checkPointers(specSize, initBufSize, coeffs), checkSize(srcSize), checkSize(dstSize),
-                                   checkPixelType(type),
+  if (PxlResult error = firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type),
                                    require(interpolation == interpNearest || interpolation == interpLinear ||
                                                interpolation == interpCubicTwoParam,
                                            pxlErrInterpolation),
-                                   checkDirection(direction), checkCoefficients(matrixOf(coeffs)),
+                                   checkDirection(direction), checkCoefficients(map),
                                    require(kind == borderConstant || kind == borderReplicate ||
                                                kind == borderInMemory || kind == borderTransparent,
                                            pxlErrBorder),
@@ -142,7 +143,7 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
   state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
   state.dst = dstSize;
   state.interpolation = interpolation;
-  if (PxlResult error = setMap(state, matrixOf(coeffs), direction, border)) return error;
+  if (PxlResult error = setMap(state, map, direction, border)) return error;
   *specSize = sizeof(State) + 8;
   *initBufSize = 64;
   return state.status;
@@ -151,9 +152,11 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
 PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type,
                const double (*coeffs)[3], int direction, int channels, PxliBorderKind border, const double* borderValue,
                int smoothEdge, PxliWarpState* spec, const CubicFilter& cubic, PxlResult bufferError) {
+  if (PxlResult error = checkPointers(spec, coeffs)) return error;
+  const AffineMatrix map = matrixOf(coeffs);
   const int kind = border & ~allSides;
-  if (PxlResult error = firstError(checkPointers(spec, coeffs), checkSize(srcSize), checkSize(dstSize),
-                                   checkPixelType(type), checkDirection(direction), checkCoefficients(matrixOf(coeffs)),
+  if (PxlResult error = firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type),
+                                   checkDirection(direction), checkCoefficients(map),
                                    require(border == borderConstant || border == borderReplicate ||
                                                kind == borderInMemory || kind == borderTransparent,
                                            pxlErrBorder),
@@ -170,7 +173,7 @@ PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize
   state.interpolation = interpolation;
   state.cubic = cubic;
   if (border == borderConstant) std::copy_n(borderValue, channels, state.borderValue);
-  const PxlResult error = setMap(state, matrixOf(coeffs), direction, border);
+  const PxlResult error = setMap(state, map, direction, border);
   placeState<State>(spec) = error ? State{} : state;
   return error ? error : state.status;
 }

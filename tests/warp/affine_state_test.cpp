@@ -219,6 +219,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
                            int kind) {
     return pxliWarpAffineGetSize(from, dstSize, type, map.coeffs, interpolation, direction, kind, &size, &initSize);
   };
+  EXPECT_EQ(pxlErrNullPtr, pxliWarpAffineGetSize({0, 9}, dstSize, 2, nullptr, 4, 2, 3, &size, &initSize));
   EXPECT_EQ(pxlErrSize, getSize({0, 9}, 2, flat, 4, 2, 3));
   EXPECT_EQ(pxlErrDataType, getSize({9, 9}, 2, flat, 4, 2, 3));
   EXPECT_EQ(pxlErrInterpolation, getSize({9, 9}, pixelType64f, flat, 4, 2, 3));
@@ -239,6 +240,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
     return pxliWarpAffineCubicInit(srcSize, dstSize, pixelType16u, identity.coeffs, 0, channels, 0, 0.5, kind, value,
                                    smooth, spec, nullptr);
   };
+  EXPECT_EQ(pxlErrNullPtr, pxliWarpAffineNearestInit({0, 9}, dstSize, 2, nullptr, 2, 2, 3, nullptr, 1, spec));
   EXPECT_EQ(pxlErrBorder, init(2, borderReplicate | borderInMemoryTop, nullptr, 1));
   EXPECT_EQ(pxlErrNullPtr, init(2, borderConstant, nullptr, 1));
   EXPECT_EQ(pxlErrChannelCount, init(2, borderConstant, border, 1));
