@@ -77,7 +77,7 @@ bool reaches(const Quad& quad, PxliRoiSize size) {
     for (int i = 0; i < 4; ++i) {
       Point a = quad[i], b = quad[(i + 1) % 4];
       if (a.y > b.y) std::swap(a, b);
-      if (b.y < 0 || a.y > bottom) continue;
+      if (b.y < -tolerance || a.y > bottom + tolerance) continue;
       const double slope = a.y < b.y ? (b.x - a.x) / (b.y - a.y) : 0;
       const double top = a.x + slope * std::max(-a.y, 0.0), end = b.x - slope * std::max(b.y - bottom, 0.0);
       first = std::min({first, top, end});

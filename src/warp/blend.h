@@ -78,7 +78,11 @@ struct CubicFilter {
             outerCube = rounded(-sixth * b - c), innerSquare = rounded(((b - 3) + b) + c),
             inner = rounded(-third * b + 1), innerCube = rounded((-1.5 * b + 2) - c),
             nextSquare = rounded(((2.5 * b - 3) + c) + c), last = rounded(c)](V t) -> std::array<V, 4> {
-      const V t2 = t * t, t3 = t2 * t;
+      // What is left by rounding counts as nothing, so that it doesn't spread into empty parts of an image.
+      constexpr bool isDouble = std::is_same_v<W, double>;
+      const auto above = [t](W limit, V power) { return t > limit ? power : V{}; };
+      const V t2 = above(isDouble ? 1e-16 : 1e-8f, t * t), t3 = above(isDouble ? 2.1544e-11 : 4.6416e-6f, t * t * t);
+      t = above(isDouble ? 1e-32 : 1e-16f, t);
       return {((outer - t * slope) + outerSquare * t2) + outerCube * t3, (innerSquare * t2 + inner) + innerCube * t3,
               ((t * slope + outer) - nextSquare * t2) - innerCube * t3, V{} - outerCube * t3 - last * t2};
     };

@@ -184,7 +184,7 @@ TEST(WarpAffineState, RepeatsEdgesLikePixels) {
   }
 }
 
-// Pictures of one pixel, and a border that is no number.
+// Pictures of one pixel, a border that is no number, and a position that is whole but for rounding.
 TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   const Map identity = {{{1, 0, 0}, {0, 1, 0}}, 0};
   Pxl8u buffer[64];
@@ -209,6 +209,14 @@ TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   EXPECT_EQ(pxlOk,
             pxliWarpAffineLinear_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, {5, 5}, spec, buffer));
   expectImage(dst, [&](int x, int y) { return src.at(x, y); });
+
+  const auto nearlyWhole = stateFor(pixelType32f, 1, interpCubicTwoParam, {{{1, 0, 2 + 1e-9}, {0, 1, 0}}, 1},
+                                    borderReplicate, 0, 0.5, pxlOk, {5, 5});
+  src.fill([] { return 0.0f; });
+  src.at(4, 0) = 1000;
+  EXPECT_EQ(pxlOk, pxliWarpAffineCubic_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, {1, 1},
+                                               specIn(nearlyWhole), buffer));
+  EXPECT_EQ(0, dst.at(0, 0));
 }
 
 TEST(WarpAffineState, ChecksItsArguments) {
