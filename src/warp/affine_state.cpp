@@ -10,7 +10,11 @@
 namespace pxli {
 namespace {
 
+constexpr uint32_t stateTag = 0x70726177;
+constexpr int maxLength = std::numeric_limits<int>::max() - 8;  // Pixels around an image can be counted, too.
+
 struct State {
+  uint32_t tag;  // 0 unless the map is valid
   PxliRoiSize src, dst;
   int32_t type, channels, interpolation;
   PxliBorderKind border;
@@ -32,7 +36,59 @@ struct State {
   }
 };
 
+// The part of a row's span whose positions lie between the centres of the outermost pixels of a region. Positions lie
+// between those of their neighbours, however they are rounded: if both ends are inside, all of them are.
+Span spanInside(PxliRegion region, const Line& x, const Line& y, Span span) {
+  const Quad corners = cornersOf(region);
+  const Point low = corners[0], high = corners[2];
+  double first = span.first, last = span.last;
+  const auto cut = [&](const Line& line, double low, double high) {
+    if (line.slope == 0) {
+      if (line.start < low || line.start > high) first = INFINITY;
+      return;
+    }
+    const auto [a, b] = std::minmax({(low - line.start) / line.slope, (high - line.start) / line.slope});
+    first = std::max(first, std::ceil(a));
+    last = std::min(last, std::floor(b));
+  };
+  cut(x, low.x, high.x);
+  cut(y, low.y, high.y);
+  const auto isInside = [&](double column) {
+    const double u = x.at(column), v = y.at(column);
+    return u >= low.x && u <= high.x && v >= low.y && v <= high.y;
+  };
+  while (first <= last && !isInside(first)) ++first;
+  while (first <= last && !isInside(last)) --last;
+  return first <= last ? Span{static_cast<int>(first), static_cast<int>(last)} : Span{span.first, span.first - 1};
+}
+
+const State* stateIn(const PxliWarpState* spec) {
+  const State* found = findState<State>(spec);
+  return found && getElement(reinterpret_cast<const uint32_t*>(found)) == stateTag ? found : nullptr;
+}
+
 constexpr int allSides = borderInMemoryTop | borderInMemoryBottom | borderInMemoryLeft | borderInMemoryRight;
+
+// Whether the part of a convex quadrangle that lies in an image extends over the centres of a column and of a row.
+bool reaches(const Quad& quad, PxliRoiSize size) {
+  const auto hasColumn = [](const Quad& quad, double right, double bottom) {
+    constexpr double tolerance = 1e-13;
+    double first = right + 1, last = -1;
+    for (int i = 0; i < 4; ++i) {
+      Point a = quad[i], b = quad[(i + 1) % 4];
+      if (a.y > b.y) std::swap(a, b);
+      if (b.y < -tolerance || a.y > bottom + tolerance) continue;
+      const double slope = a.y < b.y ? (b.x - a.x) / (b.y - a.y) : 0;
+      const double top = a.x + slope * std::max(-a.y, 0.0), end = b.x - slope * std::max(b.y - bottom, 0.0);
+      first = std::min({first, top, end});
+      last = std::max({last, top, end});
+    }
+    return std::ceil(std::max(first, 0.0) - tolerance) <= std::floor(std::min(last, right) + tolerance);
+  };
+  const auto turned = [](Point p) { return Point{p.y, p.x}; };
+  return hasColumn(quad, size.width - 1, size.height - 1) &&
+         hasColumn(mapped(quad, turned), size.height - 1, size.width - 1);
+}
 
 // What both the size and the initialisation ask of a map, and what it gives.
 PxlResult setMap(State& state, const AffineMatrix& coeffs, int direction, PxliBorderKind border) {
@@ -47,12 +103,8 @@ PxlResult setMap(State& state, const AffineMatrix& coeffs, int direction, PxliBo
   state.covered = mapped(Quad{{{-margin, -margin}, {right, -margin}, {right, bottom}, {-margin, bottom}}},
                          direction == 0 ? coeffs : coeffs.inverse());
   if (turnOf(state.covered) == Turn::none) return pxlErrCoefficients;
-  bool isEmpty = !state.fillsOutside();
-  for (int y = 0; isEmpty && y < state.dst.height; ++y) {
-    const Span span = spanOf(state.covered, y, {0, 0, state.dst.width, state.dst.height});
-    isEmpty = span.first > span.last;
-  }
-  state.status = isEmpty ? pxlWarnQuadOutside : pxlOk;
+  state.status = state.fillsOutside() || reaches(state.covered, state.dst) ? pxlOk : pxlWarnQuadOutside;
+  state.tag = stateTag;
   return pxlOk;
 }
 
@@ -73,13 +125,14 @@ PxlResult checkPixelType(PxlPixelType type) { return require(bytesOf(type) != 0,
 PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
                   PxliInterpolation interpolation, int direction, PxliBorderKind border, int* specSize,
                   int* initBufSize) {
+  if (PxlResult error = checkPointers(specSize, initBufSize, coeffs)) return error;
+  const AffineMatrix map = matrixOf(coeffs);
   const int kind = border & ~allSides;
-  if (PxlResult error = firstError(checkPointers(specSize, initBufSize, coeffs), checkSize(srcSize), checkSize(dstSize),
-                                   checkPixelType(type),
+  if (PxlResult error = firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type),
                                    require(interpolation == interpNearest || interpolation == interpLinear ||
                                                interpolation == interpCubicTwoParam,
                                            pxlErrInterpolation),
-                                   checkDirection(direction), checkCoefficients(matrixOf(coeffs)),
+                                   checkDirection(direction), checkCoefficients(map),
                                    require(kind == borderConstant || kind == borderReplicate ||
                                                kind == borderInMemory || kind == borderTransparent,
                                            pxlErrBorder),
@@ -87,10 +140,10 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
     return error;
   }
   State state = {};
-  state.src = srcSize;
+  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
   state.dst = dstSize;
   state.interpolation = interpolation;
-  if (PxlResult error = setMap(state, matrixOf(coeffs), direction, border)) return error;
+  if (PxlResult error = setMap(state, map, direction, border)) return error;
   *specSize = sizeof(State) + 8;
   *initBufSize = 64;
   return state.status;
@@ -99,9 +152,11 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
 PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type,
                const double (*coeffs)[3], int direction, int channels, PxliBorderKind border, const double* borderValue,
                int smoothEdge, PxliWarpState* spec, const CubicFilter& cubic, PxlResult bufferError) {
+  if (PxlResult error = checkPointers(spec, coeffs)) return error;
+  const AffineMatrix map = matrixOf(coeffs);
   const int kind = border & ~allSides;
-  if (PxlResult error = firstError(checkPointers(spec, coeffs), checkSize(srcSize), checkSize(dstSize),
-                                   checkPixelType(type), checkDirection(direction), checkCoefficients(matrixOf(coeffs)),
+  if (PxlResult error = firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type),
+                                   checkDirection(direction), checkCoefficients(map),
                                    require(border == borderConstant || border == borderReplicate ||
                                                kind == borderInMemory || kind == borderTransparent,
                                            pxlErrBorder),
@@ -111,14 +166,14 @@ PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize
     return error;
   }
   State state = {};
-  state.src = srcSize;
+  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
   state.dst = dstSize;
   state.type = type;
   state.channels = channels;
   state.interpolation = interpolation;
   state.cubic = cubic;
   if (border == borderConstant) std::copy_n(borderValue, channels, state.borderValue);
-  const PxlResult error = setMap(state, matrixOf(coeffs), direction, border);
+  const PxlResult error = setMap(state, map, direction, border);
   placeState<State>(spec) = error ? State{} : state;
   return error ? error : state.status;
 }
@@ -147,7 +202,7 @@ PxlResult getBufferSize(const PxliWarpState* spec, PxliRoiSize dstSize, int* buf
           firstError(checkPointers(spec, bufferSize), require(dstSize.width >= 0 && dstSize.height >= 0, pxlErrSize))) {
     return error;
   }
-  const State* state = findState<State>(spec);
+  const State* state = stateIn(spec);
   if (!state) return pxlErrStateMismatch;
   if (dstSize.width == 0 || dstSize.height == 0) return pxlWarnNoOperation;
   *bufferSize = 64;
@@ -156,96 +211,116 @@ PxlResult getBufferSize(const PxliWarpState* spec, PxliRoiSize dstSize, int* buf
 
 PxlResult getBorderSize(const PxliWarpState* spec, PxliBorderSize* borderSize) {
   if (PxlResult error = checkPointers(spec, borderSize)) return error;
-  const State* state = findState<State>(spec);
+  const State* state = stateIn(spec);
   if (!state) return pxlErrStateMismatch;
   const bool isCubic = state->interpolation == interpCubicTwoParam;
   *borderSize = isCubic ? PxliBorderSize{1, 1, 2, 2} : PxliBorderSize{};
   return pxlOk;
 }
 
-// Fills n pixels whose neighbourhoods reach beyond what may be read. These are put together from edge pixels or from
-// the border value, and then blended like all others.
-template <Layout layout, class T, int taps>
-void blendAtBorder(const State& state, const T* src, ptrdiff_t step, const T* border, const double* x, const double* y,
-                   int n, T* dst) {
-  constexpr int size = channels(layout) * static_cast<int>(sizeof(T)), before = taps / 2 - 1;
-  constexpr ptrdiff_t patchStep = groupSize * taps * size;
-  const PxliRegion readable = state.readable();
-  uint8_t patches[taps * patchStep];
-  Blocks<Work<T>> cells = {};
-  for (int i = 0; i < n; ++i) {
-    int column[taps], row[taps];
-    const auto split = [](double p, int* index) {
-      p = std::clamp(p, -1e9, 1e9);
-      const int cell = static_cast<int>(std::floor(p));
-      for (int k = 0; k < taps; ++k) {
-        // The second pixel of two doesn't count if the position is on the first one.
-        index[k] = taps == 2 && p == cell ? cell : cell + k - before;
-      }
-      return static_cast<Work<T>>(p - cell);
-    };
-    cells.x[i] = split(x[i], column);
-    cells.y[i] = split(y[i], row);
-    cells.offset[i] = i * taps * size;
-    const auto clamped = [](int i, int first, int length) { return std::clamp(i, first, first + length - 1); };
-    for (int r = 0; r < taps; ++r) {
-      const int sy = clamped(row[r], readable.y, readable.height);
-      const uint8_t* line = reinterpret_cast<const uint8_t*>(src) + sy * step;
-      uint8_t* to = patches + r * patchStep + cells.offset[i];
-      for (int k = 0; k < taps; ++k, to += size) {
-        const int sx = clamped(column[k], readable.x, readable.width);
-        const bool isBorder = border && (sx != column[k] || sy != row[r]);
-        std::memcpy(to, isBorder ? reinterpret_cast<const uint8_t*>(border) : line + ptrdiff_t{sx} * size, size);
-      }
+// Copies columns and rows of the source. Around it are its edge pixels, or the border value if there is one.
+template <int size>
+void copyWithBorder(const uint8_t* src, ptrdiff_t step, PxliRegion readable, const uint8_t* border, Span columns,
+                    Span rows, uint8_t* to) {
+  const int right = readable.x + readable.width, bottom = readable.y + readable.height, end = columns.last + 1;
+  const int from = std::clamp(readable.x, columns.first, end), until = std::clamp(right, from, end);
+  const auto repeat = [&](const uint8_t* pixel, int count) {
+    for (; count > 0; --count, to += size) std::memcpy(to, pixel, size);
+  };
+  for (int y = rows.first; y <= rows.last; ++y) {
+    const int row = std::clamp(y, readable.y, bottom - 1);
+    if (border && y != row) {
+      repeat(border, end - columns.first);
+      continue;
     }
+    const uint8_t* line = src + row * step;
+    const auto pixel = [line](int x) { return line + ptrdiff_t{x} * size; };
+    repeat(border ? border : pixel(readable.x), from - columns.first);
+    std::memcpy(to, pixel(from), (until - from) * size);
+    to += (until - from) * size;
+    repeat(border ? border : pixel(right - 1), end - until);
   }
-  blend<layout, T, taps>(patches, patchStep, cells, n, dst, state.cubic);
 }
 
-template <Layout layout, class T, PxliInterpolation interpolation>
-void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, int x, int y, int n, T* dst) {
-  constexpr int taps = interpolation == interpCubicTwoParam ? 4
-                       : interpolation == interpLinear      ? 2
-                                                            : 1,
-                C = channels(layout);
-  const uint8_t* pixels = reinterpret_cast<const uint8_t*>(src);
-  const Source source = {{pixels}, 1, step, state.src.width, state.src.height};
-  const uint8_t* firstTap = pixels - (taps / 2 - 1) * (step + ptrdiff_t{C * sizeof(T)});
+// Fills the pixels from a column up to another one, whose neighbourhoods reach beyond what may be read: from a copy of
+// the part of the source that they lie in, with what is around it.
+template <Layout layout, class T, int taps>
+void blendAtBorder(const State& state, const T* src, ptrdiff_t step, const T* border, const Line& x, const Line& y,
+                   int column, int end, T* dst) {
+  constexpr int C = channels(layout), size = C * sizeof(T), before = taps / 2 - 1, after = taps / 2;
+  constexpr int maxPixels = 1024;
   const PxliRegion readable = state.readable();
-  // Positions whose whole neighbourhoods may be read. Whole numbers blend to a pixel exactly, so that a position on the
-  // last one may count as one behind the pixel before it.
-  const int reach = taps == 2 && std::is_integral_v<T> ? 0 : taps / 2;
-  const PxliRegion inner = {readable.x + taps / 2 - 1, readable.y + taps / 2 - 1, readable.width - taps / 2 + 1 - reach,
-                            readable.height - taps / 2 + 1 - reach};
-  const PxliOffset lastCell = {readable.x + readable.width - 1 - taps / 2, readable.y + readable.height - 1 - taps / 2};
-  const auto clampTo = [](double last, double* p, int n) {
-    for (int i = 0; i < n; ++i) p[i] = p[i] > 0 ? std::min(p[i], last) : 0;
-  };
-  Positions at;
-  for (int count; n > 0; n -= count, x += count, dst += count * C) {
-    count = std::min(n, blockSize);
-    AffineMap{state.toSource}(x, y, count, at);
-    if constexpr (taps == 1) {
-      constexpr int size = C * sizeof(T);
-      sampleNearest<size, size, false>(source, at.x, at.y, count, {reinterpret_cast<uint8_t*>(dst)});
-    } else {
-      if (taps == 2 && state.kind() == borderReplicate) {  // which makes no difference
-        clampTo(source.width - 1, at.x, count);
-        clampTo(source.height - 1, at.y, count);
-      }
-      forRuns(at, count, inner, [&](int first, int end, bool isInside) {
-        if (isInside) {
-          Blocks<Work<T>> cells;
-          splitPositions(source, inner, lastCell, at.x + first, at.y + first, end - first, C * sizeof(T), cells);
-          blend<layout, T, taps>(firstTap, step, cells, end - first, dst + first * C, state.cubic);
-        } else {
-          for (int i = first; i < end; i += groupSize) {
-            blendAtBorder<layout, T, taps>(state, src, step, border, at.x + i, at.y + i, std::min(end - i, groupSize),
-                                           dst + i * C);
-          }
-        }
-      });
+  uint8_t patch[maxPixels * size];
+  Neighbourhoods<Work<T>> found;
+  for (int n; column < end; column += n, dst += n * C) {
+    // From the first or last cell on that has no pixel of the source in its neighbourhood, all are alike.
+    const auto cellsOf = [&](const Line& line, int first, int length) {
+      const auto cell = [&](int column) {
+        const double low = first - after - 1, high = first + length + before;
+        return static_cast<int>(std::floor(std::min(std::max(low, line.at<double>(column)), high)));
+      };
+      const auto [a, b] = std::minmax({cell(column), cell(column + n - 1)});
+      return Span{a, b};
+    };
+    Span columns, rows;
+    int width, height;
+    n = std::min(end - column, blockSize);
+    while (true) {
+      columns = cellsOf(x, readable.x, readable.width);
+      rows = cellsOf(y, readable.y, readable.height);
+      width = columns.last - columns.first + taps;
+      height = rows.last - rows.first + taps;
+      if (int64_t{width} * height <= maxPixels) break;
+      n /= 2;
     }
+    copyWithBorder<size>(reinterpret_cast<const uint8_t*>(src), step, readable,
+                         reinterpret_cast<const uint8_t*>(border), {columns.first - before, columns.last + after},
+                         {rows.first - before, rows.last + after}, patch);
+    findNeighbourhoods<false>(x, y, column, n, size, width * size, found, columns, rows);
+    blend<layout, T, taps>(patch, width * size, found, n, dst, state.cubic);
+  }
+}
+
+// Fills the pixels of a span, the first of which is at dst.
+template <Layout layout, class T, PxliInterpolation interpolation>
+void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, Span span, int row, T* dst) {
+  constexpr int C = channels(layout), size = C * sizeof(T);
+  const uint8_t* pixels = reinterpret_cast<const uint8_t*>(src);
+  if constexpr (interpolation == interpNearest) {
+    Positions at;
+    for (int n, x = span.first; x <= span.last; x += n, dst += n * C) {
+      n = std::min(span.last - x + 1, blockSize);
+      AffineMap{state.toSource}(x, row, n, at);
+      sampleNearest<size, size, false>({{pixels}, 1, step, state.src.width, state.src.height}, at.x, at.y, n,
+                                       {reinterpret_cast<uint8_t*>(dst)});
+    }
+  } else {
+    constexpr int taps = interpolation == interpLinear ? 2 : 4, before = taps / 2 - 1;
+    const auto& m = state.toSource.m;
+    const Line x = {m[0][0], m[0][1] * row + m[0][2]}, y = {m[1][0], m[1][1] * row + m[1][2]};
+    const PxliRegion readable = state.readable();
+    // The cells whose neighbourhoods may be read.
+    const PxliRegion cells = {readable.x + before, readable.y + before, readable.width - taps + 1,
+                              readable.height - taps + 1};
+    // The border value doesn't count at the centres of the outermost pixels, where linear weights are 1 and 0.
+    const Span image = spanInside(taps == 2 ? readable : cells, x, y, span), inner = spanInside(cells, x, y, image);
+    const auto fillBorder = [&](const T* border, int first, int end) {
+      if (first < end) {
+        blendAtBorder<layout, T, taps>(state, src, step, border, x, y, first, end,
+                                       dst + ptrdiff_t{first - span.first} * C);
+      }
+    };
+    fillBorder(border, span.first, image.first);
+    fillBorder(nullptr, image.first, inner.first);
+    Neighbourhoods<Work<T>> found;
+    for (int n, column = inner.first; column <= inner.last; column += n) {
+      n = std::min(inner.last - column + 1, blockSize);
+      findNeighbourhoods<true>(x, y, column, n, size, step, found);
+      blend<layout, T, taps>(pixels - before * (step + size), step, found, n, dst + ptrdiff_t{column - span.first} * C,
+                             state.cubic);
+    }
+    fillBorder(nullptr, inner.last + 1, image.last + 1);
+    fillBorder(border, image.last + 1, span.last + 1);
   }
 }
 
@@ -257,7 +332,7 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
                                    require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
     return error;
   }
-  const State* found = findState<State>(spec);
+  const State* found = stateIn(spec);
   if (!found) return pxlErrStateMismatch;
   const State& state = *found;
   if (PxlResult error = firstError(
@@ -299,8 +374,8 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
       fill(tile.x, span.first);
       fill(span.last + 1, tile.x + tile.width);
     }
-    warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span.first, tile.y + y,
-                                      span.last - span.first + 1, row + ptrdiff_t{span.first - tile.x} * C);
+    warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
+                                      row + ptrdiff_t{span.first - tile.x} * C);
   }
   if (isEmpty) return pxlWarnQuadOutside;
   return tile.width < dstSize.width || tile.height < dstSize.height ? pxlWarnSizeAdjusted : pxlOk;

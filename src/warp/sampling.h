@@ -140,7 +140,8 @@ int wordAt(const void* p) {
 inline __m128i load4(const void* p) { return _mm_cvtsi32_si128(wordAt<int>(p)); }
 // Eight bytes from a on and eight from b on.
 inline __m128i load8(const void* a, const void* b) {
-  return as<long long>(_mm_loadh_pd(_mm_load_sd(static_cast<const double*>(a)), static_cast<const double*>(b)));
+  const auto low = as<double>(_mm_loadl_epi64(static_cast<const __m128i*>(a)));
+  return as<long long>(_mm_loadh_pd(low, static_cast<const double*>(b)));
 }
 inline __m128i wordsOf(__m128i bytes) { return _mm_unpacklo_epi8(bytes, __m128i{}); }
 // Sums of the products of neighbouring words.
@@ -164,14 +165,14 @@ __m128i pairsAt(const uint8_t* p, const int64_t* at) {
   }
 }
 
-// Stores n pixels. four(i) has the channels of pixel i, or pixels i to i + 3 of one channel, as integers.
-template <Layout layout, class Four>
-void storeBytes(uint8_t* dst, int n, Four four) {
-  constexpr int size = channels(layout), turn = size == 1 ? 4 : 1;
+// Stores n pixels. bytes(i) has 16 bytes: pixels from i on of one channel, or four of more channels, with room for a
+// fourth one.
+template <Layout layout, class Bytes>
+void storePixels(uint8_t* dst, int n, Bytes bytes) {
+  constexpr int size = channels(layout);
   static constexpr auto colours = colourMask<uint8_t, 1>();
-  for (int i = 0; i < n; i += 4 * turn) {
-    const auto two = [&](int k) { return narrow<int16_t, int32_t>({four(k), four(k + turn)}); };
-    Vec<uint8_t> v = narrow<uint8_t, int16_t>({two(i), two(i + 2 * turn)});
+  for (int i = 0; i < n; i += size == 1 ? 16 : 4) {
+    Vec<uint8_t> v = bytes(i);
     const int rest = (n - i) * size;
     if constexpr (layout == AC4) v = select(loadVec(colours.table), v, loadPartVec(dst + i * size, rest));
     if constexpr (layout == C3) {  // The next pixels overwrite the last four bytes.
@@ -181,6 +182,16 @@ void storeBytes(uint8_t* dst, int n, Four four) {
     }
     storePart(dst + i * size, v, rest);
   }
+}
+
+// four(i) has the channels of pixel i, or pixels i to i + 3 of one channel, as integers.
+template <Layout layout, class Four>
+void storeBytes(uint8_t* dst, int n, Four four) {
+  constexpr int turn = layout == C1 ? 4 : 1;
+  storePixels<layout>(dst, n, [&](int i) {
+    const auto two = [&](int k) { return narrow<int16_t, int32_t>({four(k), four(k + turn)}); };
+    return narrow<uint8_t, int16_t>({two(i), two(i + 2 * turn)});
+  });
 }
 
 // Linear, with weights of 14 bits; `added` rounds.
@@ -298,27 +309,28 @@ Vec<float> floatsAt(const uint8_t* p, const int64_t* at) {
   if constexpr (layout == C1)
     return Vec<float>{element(p + at[0]), element(p + at[1]), element(p + at[2]), element(p + at[3])};
   p += *at;
-  if constexpr (layout == C3) return Vec<float>{element(p), element(p + sizeof(T)), element(p + 2 * sizeof(T)), 0};
-  auto floats = to<float>(loadPartVec(reinterpret_cast<const T*>(p), 4));
+  constexpr int size = channels(layout) * static_cast<int>(sizeof(T));
+  __m128i pixel = size >= 8 ? _mm_loadl_epi64(reinterpret_cast<const __m128i*>(p)) : load4(p);
+  if constexpr (size == 16) pixel = as<long long>(loadVec(p));
+  if constexpr (size == 12) pixel = _mm_unpacklo_epi64(pixel, load4(p + 8));
+  if constexpr (size == 6) pixel = _mm_insert_epi16(pixel, wordAt<uint16_t>(p + 4), 2);
+  auto floats = to<float>(as<T>(pixel));
   return part(floats, 0);
 }
 
 // Stores pixel i, or pixels i to i + 3 of one channel, of n.
 template <Layout layout, class T>
 void storeFloats(T* dst, int i, int n, Vec<float> v) {
-  constexpr int size = channels(layout);
-  const int count = layout == C1 ? std::min(n - i, 4) : layout == C4 ? 4 : 3;
+  constexpr int count = colourCount(layout) == 3 ? 3 : 4;
+  Vec<T> elements;
   if constexpr (std::is_same_v<T, float>) {
-    storePart(dst + i * size, v, count);
+    elements = v;
   } else {
     const auto whole = as<int32_t>(_mm_cvtps_epi32(v));
-    if constexpr (sizeof(T) == 1) {
-      const auto words = narrow<int16_t, int32_t>({whole, whole});
-      storePart(dst + i * size, narrow<T, int16_t>({words, words}), count);
-    } else {
-      storePart(dst + i * size, narrow<T, int32_t>({whole, whole}), count);
-    }
+    elements = narrow<T, int32_t>({whole, whole});
   }
+  if (layout == C1 && n - i < count) return storePart(dst + i, elements, n - i);
+  std::memcpy(dst + i * channels(layout), &elements, count * sizeof(T));
 }
 
 // Linear. By columns, pixels are blended with those below first.

@@ -153,7 +153,38 @@ TEST(WarpAffineState, FillsTilesLikeTheWhole) {
   expectImage(tiles, [&](int x, int y) { return whole.at(x, y); });
 }
 
-// Pictures of one pixel, and a border that is no number.
+// Repeated edges are blended like an image that has these pixels, down to the last bit.
+TEST(WarpAffineState, RepeatsEdgesLikePixels) {
+  constexpr int around = 10;
+  constexpr PxliRoiSize size = {7, 5}, wideSize = {size.width + 2 * around, size.height + 2 * around};
+  const Map map = {{{0x41p-8, 0x1fp-8, -4}, {-0x1fp-8, 0x41p-8, 3}}, 1},
+            wideMap = {{{0x41p-8, 0x1fp-8, 6}, {-0x1fp-8, 0x41p-8, 13}}, 1};
+  TestImage<Pxl32f> src(size.width, size.height), wide(wideSize.width, wideSize.height),
+      dst(dstSize.width, dstSize.height), expected(dstSize.width, dstSize.height);
+  for (int y = 0; y < size.height; ++y) {
+    for (int x = 0; x < size.width; ++x) src.at(x, y) = (x + y) % 2 ? 3.9f : 0.6f;  // Sums of these are often rounded.
+  }
+  for (int y = 0; y < wideSize.height; ++y) {
+    for (int x = 0; x < wideSize.width; ++x) {
+      wide.at(x, y) = src.at(std::clamp(x - around, 0, size.width - 1), std::clamp(y - around, 0, size.height - 1));
+    }
+  }
+  for (const auto& [warp, interpolation] : {std::pair(&pxliWarpAffineLinear_32f_C1R, +interpLinear),
+                                            std::pair(&pxliWarpAffineCubic_32f_C1R, +interpCubicTwoParam)}) {
+    Pxl8u buffer[64];
+    const auto fill = [&, warp = warp, interpolation = interpolation](TestImage<Pxl32f>& to, TestImage<Pxl32f>& from,
+                                                                      const Map& map, PxliRoiSize fromSize) {
+      const auto state =
+          stateFor(pixelType32f, 1, interpolation, map, borderReplicate, 1.0 / 3, 1.0 / 3, pxlOk, fromSize);
+      EXPECT_EQ(pxlOk, warp(from.data(), from.step(), to.data(), to.step(), {0, 0}, dstSize, specIn(state), buffer));
+    };
+    fill(dst, src, map, size);
+    fill(expected, wide, wideMap, wideSize);
+    expectImage(dst, [&](int x, int y) { return expected.at(x, y); });
+  }
+}
+
+// Pictures of one pixel, a border that is no number, and a position that is whole but for rounding.
 TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   const Map identity = {{{1, 0, 0}, {0, 1, 0}}, 0};
   Pxl8u buffer[64];
@@ -178,6 +209,14 @@ TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   EXPECT_EQ(pxlOk,
             pxliWarpAffineLinear_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, {5, 5}, spec, buffer));
   expectImage(dst, [&](int x, int y) { return src.at(x, y); });
+
+  const auto nearlyWhole = stateFor(pixelType32f, 1, interpCubicTwoParam, {{{1, 0, 2 + 1e-9}, {0, 1, 0}}, 1},
+                                    borderReplicate, 0, 0.5, pxlOk, {5, 5});
+  src.fill([] { return 0.0f; });
+  src.at(4, 0) = 1000;
+  EXPECT_EQ(pxlOk, pxliWarpAffineCubic_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, {1, 1},
+                                               specIn(nearlyWhole), buffer));
+  EXPECT_EQ(0, dst.at(0, 0));
 }
 
 TEST(WarpAffineState, ChecksItsArguments) {
@@ -188,6 +227,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
                            int kind) {
     return pxliWarpAffineGetSize(from, dstSize, type, map.coeffs, interpolation, direction, kind, &size, &initSize);
   };
+  EXPECT_EQ(pxlErrNullPtr, pxliWarpAffineGetSize({0, 9}, dstSize, 2, nullptr, 4, 2, 3, &size, &initSize));
   EXPECT_EQ(pxlErrSize, getSize({0, 9}, 2, flat, 4, 2, 3));
   EXPECT_EQ(pxlErrDataType, getSize({9, 9}, 2, flat, 4, 2, 3));
   EXPECT_EQ(pxlErrInterpolation, getSize({9, 9}, pixelType64f, flat, 4, 2, 3));
@@ -197,6 +237,10 @@ TEST(WarpAffineState, ChecksItsArguments) {
   EXPECT_EQ(pxlErrBorder, getSize({9, 9}, pixelType64f, identity, interpLinear, 1, 3));
   EXPECT_EQ(pxlErrSize, getSize({9, 1 << 27}, pixelType64f, identity, interpLinear, 1, borderConstant));
   EXPECT_EQ(pxlErrCoefficients, getSize({1, 9}, pixelType64f, identity, interpLinear, 0, borderConstant));
+  // At once, however many rows there are.
+  EXPECT_EQ(pxlWarnQuadOutside,
+            pxliWarpAffineGetSize({9, 9}, {9, std::numeric_limits<int>::max()}, pixelType8u, away.coeffs, interpLinear,
+                                  0, borderTransparent, &size, &initSize));
 
   std::vector<Pxl8u> memory = stateFor(pixelType16u, 1, interpLinear, identity, borderTransparent, 0, 0);
   auto* spec = reinterpret_cast<PxliWarpState*>(memory.data() + 1);
@@ -204,6 +248,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
     return pxliWarpAffineCubicInit(srcSize, dstSize, pixelType16u, identity.coeffs, 0, channels, 0, 0.5, kind, value,
                                    smooth, spec, nullptr);
   };
+  EXPECT_EQ(pxlErrNullPtr, pxliWarpAffineNearestInit({0, 9}, dstSize, 2, nullptr, 2, 2, 3, nullptr, 1, spec));
   EXPECT_EQ(pxlErrBorder, init(2, borderReplicate | borderInMemoryTop, nullptr, 1));
   EXPECT_EQ(pxlErrNullPtr, init(2, borderConstant, nullptr, 1));
   EXPECT_EQ(pxlErrChannelCount, init(2, borderConstant, border, 1));
@@ -216,7 +261,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
     return pxliWarpAffineLinear_16u_C1R(src, step, dst, 8, offset, tile, state, buffer);
   };
   const auto other = stateFor(pixelType16u, 3, interpLinear, identity, borderTransparent, 0, 0);
-  const std::vector<Pxl8u> unfilled(64);
+  const std::vector<Pxl8u> unfilled(64), foreign(size, 1);
   EXPECT_EQ(pxlErrNullPtr, warp(57, {0, 0}, {0, 1}, nullptr));
   EXPECT_EQ(pxlWarnNoOperation, warp(57, {0, 0}, {0, 1}, specIn(unfilled)));
   EXPECT_EQ(pxlErrStateMismatch, warp(57, {0, 0}, {-1, 1}, specIn(unfilled)));
@@ -228,6 +273,10 @@ TEST(WarpAffineState, ChecksItsArguments) {
 
   const auto missed = stateFor(pixelType16u, 1, interpLinear, away, borderTransparent, 0, 0, pxlWarnQuadOutside);
   EXPECT_EQ(pxlWarnQuadOutside, warp(58, {0, 0}, {4, 1}, specIn(missed)));
+  // Two by two pixels become a lozenge that lies between the centres of four others.
+  const Map lozenge = {{{0.5, 0.5, 10}, {-0.5, 0.5, 10.5}}, 0};
+  const auto between = stateFor(pixelType16u, 1, interpLinear, lozenge, borderTransparent, 0, 0, pxlOk, {2, 2});
+  EXPECT_EQ(pxlWarnQuadOutside, warp(58, {9, 10}, {4, 1}, specIn(between)));
   EXPECT_EQ(4, dst[3]);
 
   EXPECT_EQ(pxlErrSize, pxliWarpGetBufferSize(spec, {-1, 0}, &size));
@@ -242,6 +291,7 @@ TEST(WarpAffineState, ChecksItsArguments) {
   EXPECT_EQ(1u, around.borderLeft);
   EXPECT_EQ(2u, around.borderRight);
   EXPECT_EQ(pxlErrStateMismatch, pxliWarpGetBorderSize(specIn(unfilled), &around));
+  EXPECT_EQ(pxlErrStateMismatch, pxliWarpGetBorderSize(specIn(foreign), &around));
 }
 
 }  // namespace

@@ -1,14 +1,14 @@
 /* Affine warps with a state, for many pictures or tiles with one map.
  *
- *   pxliWarpAffineGetSize(srcSize, dstSize, pixelType8u, coeffs, interpLinear, 0, borderReplicate, &specSize,
- * &initSize); pxliWarpAffineLinearInit(srcSize, dstSize, pixelType8u, coeffs, 0, 3, borderReplicate, 0, 0, spec);
- *   pxliWarpGetBufferSize(spec, dstSize, &bufferSize);
- *   pxliWarpAffineLinear_8u_C3R(src, srcStep, dst, dstStep, offset, dstSize, spec, buffer);
+ *   pxliWarpAffineGetSize(srcSize, dstSize, pixelType8u, coeffs, interpLinear, 0, borderReplicate, &size, &initSize);
+ *   pxliWarpAffineLinearInit(srcSize, dstSize, pixelType8u, coeffs, 0, 3, borderReplicate, 0, 0, spec);
+ *   pxliWarpGetBufferSize(spec, tileSize, &bufferSize);
+ *   pxliWarpAffineLinear_8u_C3R(src, srcStep, dst, dstStep, tileOffset, tileSize, spec, buffer);
  *
  * The map leads from the source to the destination if direction is 0, and back if it is 1:
  * x' = coeffs[0][0] x + coeffs[0][1] y + coeffs[0][2], y' = coeffs[1][0] x + coeffs[1][1] y + coeffs[1][2].
  * A state serves any number of calls and threads. A tile is a part of the result, from dstOffset on; the source is
- * always the whole image. */
+ * always the whole image. pxlWarnQuadOutside says that a tile gets nothing of the source, and keeps what it has. */
 #ifndef PXLI_WARP_AFFINE_STATE_H
 #define PXLI_WARP_AFFINE_STATE_H
 
