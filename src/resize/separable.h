@@ -225,7 +225,8 @@ class Resizer {
       const ptrdiff_t position = std::min<ptrdiff_t>(i / channels, x.length - 1);
       tap_[i] = static_cast<int32_t>((x.first(position) - x.first(0)) * channels + i % channels);
       for (int t = 0; t < x.weights(); ++t) {
-        lane(weight_[i / L * x.weights() + t], i % L) = factor(x.weightsOf(position)[t]);
+        constexpr int N = lanes<FactorX>;
+        part(weight_[i / L * x.weights() + t], i % L / N)[i % N] = factor(x.weightsOf(position)[t]);
       }
     }
     // The source rows that results are made of, ascending.
@@ -276,7 +277,9 @@ class Resizer {
   Memory<const Vec<W>*> rows_;  // filtered, for the taps of one row of the result
   Memory<Vec<FactorY>> rowWeights_;
 
-  static auto& lane(auto& factors, ptrdiff_t i) { return part(factors, i / lanes<FactorX>)[i % lanes<FactorX>]; }
+  static FactorX lane(const Block<FactorX, L>& factors, ptrdiff_t i) {
+    return part(factors, i / lanes<FactorX>)[i % lanes<FactorX>];
+  }
   ptrdiff_t lastOf(ptrdiff_t left) const { return std::min<ptrdiff_t>(left + strip_, x_.length) - 1; }
   Vec<W>* ringRow(ptrdiff_t i) const { return ring_.get() + i % ringRows_ * rowLength_; }
   // The first channel of column i; the samples are those of the strip that begins at `left`.
