@@ -94,7 +94,9 @@ struct AreaAxis {
   auto taps() const {
     const AreaPeriod period = this->period();
     const int count = period.taps();
-    return TapTable<float, Sum::covered>(weights ? length : 0, count, srcLength, [=, *this](ptrdiff_t i, float* to) {
+    // Some areas cover fewer pixels than others. What lies behind the last one need not be in memory.
+    const int64_t end = (int64_t{offset + length} * srcLength + dstLength - 1) / dstLength;
+    return TapTable<float, Sum::covered>(weights ? length : 0, count, end, [=, *this](ptrdiff_t i, float* to) {
       std::copy_n(weights + (offset + i) % period.dst * count, count, to);
       return static_cast<int32_t>((offset + i) * int64_t{srcLength} / dstLength);
     });

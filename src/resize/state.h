@@ -40,8 +40,7 @@ struct ResizeState {
 
   // The source pixel that a tile's source pointer addresses.
   int sourceOffset(const ResizeAxis& axis, int offset) const {
-    if (interpolation != interpSuper) return static_cast<int>(offset * axis.ratio());
-    return static_cast<int>(int64_t{offset} * axis.srcLength / axis.dstLength);
+    return tileSource(interpolation, axis.srcLength, axis.dstLength, offset);
   }
 };
 

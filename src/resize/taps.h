@@ -6,12 +6,21 @@
 #include <cstdint>
 #include <numeric>
 
+#include "frame/mxcsr.h"
 #include "frame/series.h"
+#include "pxli/types.h"
 
 namespace pxli {
 
 // Where position i of the result lies in the source.
 inline double sourcePosition(int i, double ratio) { return (i + 0.5) * ratio - 0.5; }
+
+// The source position that a tile's pointer addresses, for a tile from position `offset` of the result on. Callers may
+// ask for it in one rounding mode and resize in another.
+inline int tileSource(int interpolation, int srcLength, int dstLength, int offset) {
+  if (interpolation == interpSuper) return static_cast<int>(int64_t{offset} * srcLength / dstLength);
+  return withRoundToNearest([=] { return static_cast<int>(offset * (static_cast<double>(srcLength) / dstLength)); });
+}
 
 // The kernel with the parameters b and c, for a distance.
 inline double cubicKernel(double t, double b, double c) {

@@ -37,9 +37,7 @@ inline PxlResult checkOffset(const YuvState& state, PxliOffset offset, int rows)
 // The source pixel that a tile's pointers address, which lies at such a place, too.
 inline PxliOffset sourceOffset(const YuvState& state, PxliOffset offset, int rows) {
   const auto position = [&](int src, int dst, int i, int unit) {
-    const int pixel = state.interpolation == interpSuper ? static_cast<int>(int64_t{i} * src / dst)
-                                                         : static_cast<int>(i * (static_cast<double>(src) / dst));
-    return pixel / unit * unit;
+    return tileSource(state.interpolation, src, dst, i) / unit * unit;
   };
   return {position(state.src.width, state.dst.width, offset.x, 2),
           position(state.src.height, state.dst.height, offset.y, rows)};

@@ -230,6 +230,26 @@ TEST(Resize, Tiles) {
   }
 }
 
+TEST(Resize, SourcesOfTiles) {
+  // Nothing behind the last area is read, although others cover more pixels. Sanitizers would see it.
+  PxliOffset from;
+  PxliRoiSize size;
+  const State means(areas, {28, 1}, {23, 1});
+  EXPECT_EQ(pxliResizeGetSrcRoi_8u(means, {7, 0}, {5, 1}, &from, &size), pxlOk);
+  const std::vector<Pxl8u> grey(size.width * 3, 9);
+  std::vector<Pxl8u> result(5 * 3);
+  EXPECT_EQ(means.run(FUNCTIONS(8u, 3), grey.data(), 0, result.data(), 0, {7, 0}, {5, 1}, borderReplicate, 3), pxlOk);
+  EXPECT_EQ(result, std::vector<Pxl8u>(5 * 3, 9));
+  // They begin at the same pixel in every rounding mode.
+  const State copies(nearest, {8, 1}, {30, 1});
+  const Pxl8u row[] = {0, 1, 2, 3, 4, 5, 6, 7};
+  EXPECT_EQ(pxliResizeGetSrcOffset_8u(copies, {15, 0}, &from), pxlOk);
+  std::fesetround(FE_DOWNWARD);
+  copies.run(FUNCTIONS(8u, 1), row + from.x, 0, result.data(), 0, {15, 0}, {1, 1}, borderReplicate, 1);
+  std::fesetround(FE_TONEAREST);
+  EXPECT_EQ(result[0], 4);
+}
+
 TEST(Resize, LinearDoubles) {
   const PxliRoiSize src = {9, 7}, dst = {20, 5};
   int size, initSize, bufferSize;
