@@ -12,9 +12,9 @@ namespace {
 // The bytes of both tables of an axis, without the weights.
 int64_t indexBytes(PxliRoiSize dst) { return 4 * (alignUp(dst.width) + alignUp(dst.height)); }
 
-int stretchedTaps(int src, int dst, int perSide) {
+int64_t stretchedTaps(int src, int dst, int perSide) {
   if (dst >= src) return 2 * perSide;
-  return 2 * static_cast<int>(std::ceil(static_cast<double>(src) / dst * perSide));
+  return 2 * static_cast<int64_t>(std::ceil(static_cast<double>(src) / dst * perSide));
 }
 
 // The smallest source that an interpolation takes; for averages over areas it is the result's size.
@@ -179,7 +179,7 @@ PxlResult initCubic(PxliRoiSize src, PxliRoiSize dst, Pxl32f b, Pxl32f c, PxliRe
 PxlResult checkLobes(Pxl32u lobes) { return require(lobes == 2 || lobes == 3, pxlErrNotSupported); }
 
 PxlResult initLanczos(PxliRoiSize src, PxliRoiSize dst, Pxl32u lobes, PxliResizeState* spec, Pxl8u* initBuf) {
-  const int taps = 2 * static_cast<int>(lobes);
+  const auto taps = static_cast<int>(2 * lobes);
   if (PxlResult error = firstError(checkPointers(spec, initBuf), checkSizes(src, dst), checkLobes(lobes),
                                    require(src.width >= taps && src.height >= taps, pxlErrSize))) {
     return error;
@@ -214,8 +214,8 @@ PxlResult initAntialiasing(PxliRoiSize src, PxliRoiSize dst, int interpolation, 
                            PxliResizeState* spec) {
   ResizeState& state = newState(spec, src, dst, interpolation);
   state.isAntialiasing = 1;
-  state.x.taps = stretchedTaps(src.width, dst.width, perSide);
-  state.y.taps = stretchedTaps(src.height, dst.height, perSide);
+  state.x.taps = static_cast<int>(stretchedTaps(src.width, dst.width, perSide));
+  state.y.taps = static_cast<int>(stretchedTaps(src.height, dst.height, perSide));
   fillWeighted(state, [=](const ResizeAxis& axis, double t, float* weights) {
     stretchedWeights(t, axis.taps / 2, std::min(1 / axis.ratio(), 1.0), kernel, weights);
   });

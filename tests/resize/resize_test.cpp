@@ -439,12 +439,14 @@ TEST(Resize, Statuses) {
   EXPECT_EQ(getSize({9, 3}, {1, 1}, interpLanczos, 0), pxlErrSize);
   EXPECT_EQ(getSize({9, 9}, {10, 1}, interpSuper, 0), pxlErrSize);
   EXPECT_EQ(getSize({9, 9}, {1 << 30, 1 << 30}, interpLinear, 0), pxlErrSize);
+  EXPECT_EQ(getSize({std::numeric_limits<int>::max(), 9}, {1, 1}, interpLinear, 1), pxlErrSize);
   EXPECT_EQ(a, -1);
 
   std::vector<Pxl8u> memory(1000), init(1000);
   auto* spec = reinterpret_cast<PxliResizeState*>(memory.data());
   EXPECT_EQ(pxliResizeLanczosInit_8u({0, 0}, {1, 1}, 9, spec, nullptr), pxlErrNullPtr);
-  EXPECT_EQ(pxliResizeLanczosInit_8u({1, 1}, {1, 1}, 4, spec, init.data()), pxlErrNotSupported);
+  EXPECT_EQ(pxliResizeLanczosInit_8u({1, 1}, {1, 1}, std::numeric_limits<int>::max(), spec, init.data()),
+            pxlErrNotSupported);
   EXPECT_EQ(pxliResizeLanczosInit_8u({5, 8}, {1, 1}, 3, spec, init.data()), pxlErrSize);
   EXPECT_EQ(pxliResizeLinearInit_8u({1, 8}, {1, 1}, spec), pxlErrSize);
 
