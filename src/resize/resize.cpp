@@ -217,7 +217,8 @@ PxlResult initAntialiasing(PxliRoiSize src, PxliRoiSize dst, int interpolation, 
   state.x.taps = static_cast<int>(stretchedTaps(src.width, dst.width, perSide));
   state.y.taps = static_cast<int>(stretchedTaps(src.height, dst.height, perSide));
   fillWeighted(state, [=](const ResizeAxis& axis, double t, float* weights) {
-    stretchedWeights(t, axis.taps / 2, std::min(1 / axis.ratio(), 1.0), kernel, weights);
+    const double scale = std::min(static_cast<double>(axis.dstLength) / axis.srcLength, 1.0);
+    stretchedWeights(t, axis.taps / 2, scale, kernel, weights);
   });
   return pxlOk;
 }

@@ -296,6 +296,9 @@ TEST(Resize, Roundings) {
             (std::vector<Pxl8u>{10, 12, 18, 20, 15, 18, 22, 25, 25, 28, 32, 35, 30, 32, 38, 40}));
   EXPECT_EQ(resized<Pxl8u>(areas, {1, 2, 2, 3, 0, 255}, {6, 1}, {3, 1}, bytes), (std::vector<Pxl8u>{2, 2, 128}));
   EXPECT_EQ(resized<Pxl8u>(nearest, {1, 2, 3, 4, 5, 6}, {6, 1}, {3, 1}, bytes), (std::vector<Pxl8u>{1, 3, 5}));
+  // Reductions without patterns cut off, and the last weights of this one add up to a little less than 1.
+  const auto grey = resized<Pxl8u>(smoothLinear, std::vector<Pxl8u>(20, 100), {10, 2}, {9, 1}, bytes);
+  EXPECT_EQ(grey, (std::vector<Pxl8u>{100, 100, 100, 100, 100, 100, 100, 100, 99}));
   // An average takes what its area covers and nothing else.
   const float infinity = std::numeric_limits<float>::infinity();
   const auto means = resized<Pxl32f>(areas, {3, 3, 3, infinity, 6, 6, 9, 9}, {8, 1}, {3, 1}, floats);
