@@ -341,8 +341,7 @@ PxlResult resizeNearest(const T* src, int srcStep, T* dst, int dstStep, PxliOffs
 template <int interpolation, int C, class T, class State>
 PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                          PxliBorderKind border, const T*, const State* spec, Pxl8u* buffer) {
-  if (PxlResult error =
-          firstError(checkTile(src, srcStep, dst, dstStep, dstOffset, dstSize, spec, buffer, interpolation))) {
+  if (PxlResult error = checkTile(src, srcStep, dst, dstStep, dstOffset, dstSize, spec, buffer, interpolation)) {
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
