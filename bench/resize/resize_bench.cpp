@@ -10,10 +10,12 @@ template <class T>
 using Resize = PxlResult PXLI_CALL(const T*, int, T*, int, PxliOffset, PxliRoiSize, PxliBorderKind, const T*,
                                    const PxliResizeState*, Pxl8u*);
 
+constexpr int smoothLanczos = interpLanczos | interpAntialias;
+
 // Shared, since a copy at another address is not aligned as the state was.
 std::shared_ptr<const std::vector<Pxl8u>> stateFor(PxliRoiSize dst, int interpolation) {
   int size, initSize;
-  pxliResizeGetSize_8u(fullHd, dst, interpolation, 0, &size, &initSize);
+  pxliResizeGetSize_8u(fullHd, dst, interpolation & ~interpAntialias, interpolation == smoothLanczos, &size, &initSize);
   std::vector<Pxl8u> memory(size), init(initSize);
   auto* spec = reinterpret_cast<PxliResizeState*>(memory.data());
   if (interpolation == interpNearest) pxliResizeNearestInit_8u(fullHd, dst, spec);
@@ -21,6 +23,7 @@ std::shared_ptr<const std::vector<Pxl8u>> stateFor(PxliRoiSize dst, int interpol
   if (interpolation == interpCubicTwoParam) pxliResizeCubicInit_8u(fullHd, dst, 0, 0.5f, spec, init.data());
   if (interpolation == interpLanczos) pxliResizeLanczosInit_8u(fullHd, dst, 3, spec, init.data());
   if (interpolation == interpSuper) pxliResizeSuperInit_8u(fullHd, dst, spec);
+  if (interpolation == smoothLanczos) pxliResizeAntialiasingLanczosInit(fullHd, dst, 3, spec, init.data());
   return std::make_shared<std::vector<Pxl8u>>(std::move(memory));
 }
 
@@ -67,6 +70,8 @@ const bool registered = [] {
                       pxliResizeCubic_##type##_C##C##R);                                    \
   weighted<Pxl##type>("ResizeLanczos_" #type "_C" #C "R", C, interpLanczos, {1.5},          \
                       pxliResizeLanczos_##type##_C##C##R);                                  \
+  weighted<Pxl##type>("ResizeAntialiasing_" #type "_C" #C "R", C, smoothLanczos, {0.5},     \
+                      pxliResizeAntialiasing_##type##_C##C##R);                             \
   plain<Pxl##type>("ResizeSuper_" #type "_C" #C "R", C, interpSuper, {1.0 / 3, 0.7},        \
                    pxliResizeSuper_##type##_C##C##R);                                       \
   plain<Pxl##type>("ResizeNearest_" #type "_C" #C "R", C, interpNearest, {0.7, 1.5},        \
