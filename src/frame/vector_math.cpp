@@ -172,10 +172,11 @@ struct Atan2 {
     const Vec<float> angle = as<float>(as<int32_t>(right) ^ xSign) + leftTurn(xSign);
     const Vec<float> result = as<float>(as<int32_t>(angle) | sign(y));
 
-    // The upper halves of the bits are enough to find magnitudes below 2^-125 and from 2^123 on.
+    // The upper halves of the bits are enough to find magnitudes below 2^-125 and from 2^123 on, and only they are
+    // looked at: the lower ones can have any value.
     const Vec<int16_t> yTop = as<int16_t>(ay), xTop = as<int16_t>(ax);
     const Vec<int16_t> outside = (minimum(yTop, xTop) < int16_t{0x100}) | (maximum(yTop, xTop) >= int16_t{0x7d00});
-    if (any(as<int32_t>(outside))) [[unlikely]]
+    if (_mm_movemask_ps(as<float>(outside)) != 0) [[unlikely]]
       return special(y, x, result);
     return result;
   }
