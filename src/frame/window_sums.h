@@ -101,20 +101,31 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
   const T *leaving = columns, *entering = columns + mask * C;
   const ptrdiff_t end = (n - 1) * C;
   ptrdiff_t i = 0;
-  if constexpr (!std::is_same_v<T, Sum>) {
-    // One by one.
-  } else if constexpr (C == 1 && std::is_same_v<Sum, int32_t>) {
+  // What enters less what leaves, for a register of sums.
+  const auto change = [=](auto i) {
+    const auto at = [](const T* p) {
+      if constexpr (std::is_same_v<T, Sum>) {
+        return loadVec(p);
+      } else if constexpr (sizeof(T) == 1) {
+        return widen<int16_t>(widen<T>(loadVec(p)).v[0]).v[0];
+      } else {
+        return widen<T>(loadVec(p)).v[0];
+      }
+    };
+    return at(entering + i) - at(leaving + i);
+  };
+  if constexpr (C == 1 && std::is_same_v<Sum, int32_t>) {
     Vec<Sum> before = splat(sums[0]);
-    for (; i <= end - 4; i += 4) {
-      const Vec<Sum> change = runningSums(loadVec(entering + i) - loadVec(leaving + i));
-      storeVec(sums + i + 1, before + change);
-      before += as<int32_t>(_mm_shuffle_epi32(as<long long>(change), 0xff));
+    for (; i <= end - lanes<T>; i += 4) {
+      const Vec<Sum> changes = runningSums(change(i));
+      storeVec(sums + i + 1, before + changes);
+      before += as<int32_t>(_mm_shuffle_epi32(as<long long>(changes), 0xff));
     }
   } else if constexpr (C > 1 && C <= lanes<Sum>) {
     // A pixel in a register. That of three channels is followed by an element of the next one.
     Vec<Sum> pixel = loadVec(sums);
-    for (; i <= end - lanes<Sum>; i += C) {
-      pixel += loadVec(entering + i) - loadVec(leaving + i);
+    for (; i <= end - lanes<T>; i += C) {
+      pixel += to<Sum>(change(i));
       storeVec(sums + i + C, pixel);
     }
   }
