@@ -216,6 +216,26 @@ struct Separable : AlongFirst<K, Down, Along, divisor> {
   };
 };
 
+// The difference of two columns is made of the pixels themselves, quicker than of sums that are stored between.
+template <class Down, class Along, int divisor>
+requires std::is_same_v<Along, Fall> || std::is_same_v<Along, Rise>
+struct Separable<3, Down, Along, divisor> : AlongFirst<3, Down, Along, divisor> {
+  template <class D, int R, int C, class Rows, class Put>
+  static void apply(const Rows& rows, ptrdiff_t i, Put put) {
+    if constexpr (std::is_same_v<SourceElement<Rows>, float>) {
+      Vec<float> left[R + 2], right[R + 2];
+      for (int r = 0; r < R + 2; ++r) {
+        left[r] = loadVec(rows[r] + i);
+        right[r] = loadVec(rows[r] + i + 2 * C);
+      }
+      const auto down = [](const Vec<float>* x) { return Down()(x[0], x[1], x[2]); };
+      for (int r = 0; r < R; ++r) put(r, divide<D, divisor>(Along()(down(left + r), Vec<float>{}, down(right + r))));
+    } else {
+      AlongFirst<3, Down, Along, divisor>::template apply<D, R, C>(rows, i, put);
+    }
+  }
+};
+
 template <class Kernel, class S>
 constexpr bool goesDownFirst = false;
 template <class Kernel>
