@@ -32,12 +32,14 @@ struct ByMask {
 };
 
 // Calls inside(part) for the pixels of an image whose neighbourhoods lie in it, and atBorder(part) for those around
-// them. The borders at the sides are `edge` pixels wide; an image that is not much wider has nothing inside.
+// them. The borders at the sides are `edge` pixels wide. In a narrow image they would cost more than a short way inside
+// saves: it is all border.
 template <Reach reach, int edge, class Inside, class AtBorder>
 void forParts(PxliRoiSize size, Inside inside, AtBorder atBorder) {
   static_assert(edge >= reach.left && edge >= reach.right);
+  constexpr int narrow = 160 / reach.left;
   const PxliRegion inner = {edge, reach.above, size.width - 2 * edge, size.height - reach.above - reach.below};
-  if (inner.width < edge || inner.height < 1) return atBorder(PxliRegion{0, 0, size.width, size.height});
+  if (inner.width < narrow || inner.height < 1) return atBorder(PxliRegion{0, 0, size.width, size.height});
   inside(inner);
   atBorder(PxliRegion{0, 0, size.width, reach.above});
   atBorder(PxliRegion{0, inner.y + inner.height, size.width, reach.below});

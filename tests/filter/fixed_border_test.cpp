@@ -13,7 +13,7 @@ using Filter = PxlResult(PXLI_CALL*)(const S*, int, D*, int, PxliRoiSize, PxliMa
 template <class S, class D, class Expected>
 void checkFilter(Filter<S, D> filter, PxliMaskCode mask, PxlPixelType srcType, PxlPixelType dstType,
                  Expected expected) {
-  for (PxliRoiSize size : {PxliRoiSize{1, 1}, {1, 7}, {2, 2}, {3, 2}, {4, 4}, {9, 3}, {40, 6}}) {
+  for (PxliRoiSize size : {PxliRoiSize{1, 1}, {1, 7}, {2, 2}, {3, 2}, {4, 4}, {9, 3}, {210, 6}}) {
     const BorderedImage<S> src(size, 1);
     WorkBuffer buffer(
         [&](int* bytes) { return pxliFilterSobelVertBorderGetBufferSize(size, mask, srcType, dstType, 1, bytes); });

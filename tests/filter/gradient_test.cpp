@@ -22,10 +22,11 @@ struct Gradient {
 
 template <class Pixel>
 Gradient gradient(const Operator& op, Pixel pixel) {
+  constexpr int rise5[] = {-1, -2, 0, 2, 1};
   const int size = static_cast<int>(op.across.size());
   Gradient g{};
   for (int y = 0; y < size; ++y) {
-    const int down = size == 3 ? y - 1 : std::vector{-1, -2, 0, 2, 1}[y];
+    const int down = size == 3 ? y - 1 : rise5[y];
     for (int x = 0; x < size; ++x) {
       const double p = pixel(x - size / 2, y - size / 2);
       g.x += op.smooth[y] * op.across[x] * p;
@@ -47,7 +48,7 @@ void check(const Operator& op, PxlPixelType type, Function function) {
   constexpr int channels = std::is_pointer_v<Value> ? 3 : 1;
   const S values[3] = {7, 100, 3};
   const Value value = byValueOrPointer<Value>(values);
-  for (PxliRoiSize size : {PxliRoiSize{1, 1}, {3, 2}, {4, 5}, {9, 8}, {37, 3}}) {
+  for (PxliRoiSize size : {PxliRoiSize{1, 1}, {3, 2}, {4, 5}, {9, 8}, {195, 6}}) {
     BorderedImage<S> src(size, channels);
     for (int y = -2; y < size.height + 2; ++y) {
       for (int x = -2; x < size.width + 2; ++x) {
@@ -56,7 +57,7 @@ void check(const Operator& op, PxlPixelType type, Function function) {
     }
     WorkBuffer buffer(
         [&](int* bytes) { return pxliGradientVectorGetBufferSize(size, op.mask(), type, channels, bytes); });
-    const auto strongest = [&](int x, int y, PxliBorderKind border) {
+    const auto findStrongest = [&](int x, int y, PxliBorderKind border) {
       Gradient best{};
       for (int c = 0; c < channels; ++c) {
         const Gradient g = gradient(op, [&](int dx, int dy) { return src.seen(x + dx, y + dy, c, border, values); });
@@ -65,6 +66,10 @@ void check(const Operator& op, PxlPixelType type, Function function) {
       return best;
     };
     forBorders({borderConstant, borderReplicate, borderInMemory}, [&](PxliBorderKind border) {
+      std::vector<Gradient> found;
+      for (int i = 0; i < size.width * size.height; ++i)
+        found.push_back(findStrongest(i % size.width, i / size.width, border));
+      const auto strongest = [&](int x, int y) { return found[y * size.width + x]; };
       for (int outputs : {0xf, 1, 2, 4, 8}) {
         for (PxlNormKind norm : {normL1, normL2}) {
           SCOPED_TRACE(::testing::Message() << size.width << " x " << size.height << ", " << channels
@@ -76,11 +81,11 @@ void check(const Operator& op, PxlPixelType type, Function function) {
                              magnitude.step(), outputs & 8 ? angle.data() : nullptr, angle.step(), size, op.mask(),
                              norm, border, value, buffer.data()),
                     pxlOk);
-          if (outputs & 1) expectImage(gx, [&](int x, int y) -> D { return strongest(x, y, border).x + 0.0; });
-          if (outputs & 2) expectImage(gy, [&](int x, int y) -> D { return strongest(x, y, border).y + 0.0; });
+          if (outputs & 1) expectImage(gx, [&](int x, int y) -> D { return strongest(x, y).x + 0.0; });
+          if (outputs & 2) expectImage(gy, [&](int x, int y) -> D { return strongest(x, y).y + 0.0; });
           if (outputs & 4) {
             expectImage(magnitude, [&](int x, int y) -> D {
-              const Gradient g = strongest(x, y, border);
+              const Gradient g = strongest(x, y);
               if (norm == normL1) return std::abs(g.x) + std::abs(g.y);
               if (std::is_same_v<D, Pxl16s>) return std::round(std::sqrt(g.square()));
               return std::sqrt(static_cast<float>(g.x) * static_cast<float>(g.x) +
@@ -90,7 +95,7 @@ void check(const Operator& op, PxlPixelType type, Function function) {
           if (outputs & 8) {
             for (int y = 0; y < size.height; ++y) {
               for (int x = 0; x < size.width; ++x) {
-                const Gradient g = strongest(x, y, border);
+                const Gradient g = strongest(x, y);
                 ASSERT_NEAR(angle.at(x, y), std::atan2(g.y, g.x + 0.0), 1e-6) << x << ", " << y;
               }
             }
