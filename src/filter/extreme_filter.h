@@ -51,12 +51,20 @@ bool allFinite(const Image<const T>& src, PxliRoiSize size, PxliRoiSize mask) {
 
 // The rows of a region that are worked on together, and stay in the cache.
 constexpr int band = 32;
+// Those that lie a multiple of 4096 bytes apart share one place in the first-level cache, which holds few of them. AC4
+// has a buffer between.
+template <Layout layout>
+constexpr int rowsInCache(ptrdiff_t srcStep, ptrdiff_t dstStep) {
+  const auto apart = [=](int bytes) { return srcStep % bytes != 0 && dstStep % bytes != 0; };
+  return layout == AC4 || apart(2048) ? band : apart(4096) ? 8 : 4;
+}
 
 template <Layout layout, class T, class Kernel>
 void filterRegion(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, const Kernel& kernel) {
   const ptrdiff_t n = ptrdiff_t{size.width} * channels(layout);
-  for (ptrdiff_t y = 0; y < size.height; y += band) {
-    const int height = static_cast<int>(std::min<ptrdiff_t>(band, size.height - y));
+  const int rows = rowsInCache<layout>(src.step, dst.step);
+  for (ptrdiff_t y = 0; y < size.height; y += rows) {
+    const int height = static_cast<int>(std::min<ptrdiff_t>(rows, size.height - y));
     const Image<const T> from(src.row(y), src.step);
     const Image<T> to(dst.row(y), dst.step);
     if constexpr (layout == AC4) {
@@ -241,15 +249,20 @@ class Rectangle {
   ptrdiff_t n_;
 };
 
+// Comparing all values one after another is quicker than other ways, except those of squares.
+constexpr bool isSmall(PxliRoiSize mask) { return mask.width + mask.height <= 12; }
+
 // The extremes of finite values.
 template <Layout layout, class Op, class T>
 PxlResult filterRectangle(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size, PxliRoiSize mask,
                           PxliOffset anchor) {
-  constexpr int C = channels(layout), smallSides = 12;
+  constexpr int C = channels(layout);
   if (mask.width == 3 && mask.height == 3) return filter<layout>(src, dst, size, mask, anchor, Square<3, Op, T>{C});
-  if (mask.width == 5 && mask.height == 5) return filter<layout>(src, dst, size, mask, anchor, Square<5, Op, T>{C});
+  // With few rows at once, the four above them are too much additional work.
+  if (mask.width == 5 && mask.height == 5 && rowsInCache<layout>(src.step, dst.step) == band)
+    return filter<layout>(src, dst, size, mask, anchor, Square<5, Op, T>{C});
   const Rectangle<layout, Op, T> rectangle(neighbourhoodOf<layout>(src, anchor), dst, size, mask);
-  return mask.width + mask.height <= smallSides ? rectangle.filterInOrder() : rectangle.filterInBlocks();
+  return isSmall(mask) ? rectangle.filterInOrder() : rectangle.filterInBlocks();
 }
 
 }  // namespace pxli

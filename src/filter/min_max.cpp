@@ -17,7 +17,9 @@ PxlResult filterExtreme(const T* src, int srcStep, T* dst, int dstStep, PxliRoiS
   const Image from(src, srcStep);
   const Image to(dst, dstStep);
   const Image<const T> under = neighbourhoodOf<layout>(from, anchor);
-  if (allFinite<layout>(under, roiSize, maskSize))
+  // Of small rectangles, only squares have a quicker way than in order.
+  const bool inOrder = isSmall(maskSize) && maskSize.width != maskSize.height;
+  if (!inOrder && allFinite<layout>(under, roiSize, maskSize))
     return filterRectangle<layout, Op>(from, to, roiSize, maskSize, anchor);
   return Rectangle<layout, Op, T>(under, to, roiSize, maskSize).filterInOrder();
 }

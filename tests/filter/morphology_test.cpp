@@ -132,6 +132,24 @@ TEST(Morphology, ManyRows) {
   }
 }
 
+// Rows that share places in the cache make for lower bands.
+TEST(Morphology, RowsOfPages) {
+  const PxliRoiSize size{90, 19};
+  for (const Mask& mask : masks) {
+    for (int step : {2048, 4096}) {
+      const auto src = surroundedBy<Pxl8u>(mask.size, mask.anchor, 1, size);
+      TestImage<Pxl8u> dst(size.width, size.height, 0, step - size.width);
+      EXPECT_EQ(
+          pxliErode_8u_C1R(src.data(), src.step(), dst.data(), step, size, mask.cells.data(), mask.size, mask.anchor),
+          pxlOk);
+      expectImage(dst, [&](int x, int y) {
+        return smallest(
+            members(mask, under<Pxl8u>(mask.size, mask.anchor, x, y, [&](int i, int j) { return src.at(i, j, 0); })));
+      });
+    }
+  }
+}
+
 // A neighbourhood that repeats along an image, in all channels, must give one result everywhere; and so must its
 // negative for the opposite function.
 template <class T>
