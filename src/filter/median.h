@@ -100,7 +100,10 @@ void filterBands(MedianRows<T> median, PxliRoiSize size, int maskHeight, Row row
                  int rowsAtOnce = bandHeight) {
   constexpr int C = channels(layout);
   const ptrdiff_t n = ptrdiff_t{size.width} * C;
-  const int band = std::min(rowsAtOnce, bandHeight);
+  // Rows that lie a multiple of 4096 bytes apart share one place in the first-level cache, which holds few of them. But
+  // under masks of 5 rows, lower bands are more additional work than they save.
+  const bool isLow = maskHeight <= 3 && dst.step % 4096 == 0;
+  const int band = std::min(rowsAtOnce, isLow ? bandHeight / 2 : bandHeight);
   for (ptrdiff_t y = 0; y < size.height; y += band) {
     const int height = static_cast<int>(std::min<ptrdiff_t>(band, size.height - y));
     const int rowCount = height + maskHeight - 1;
