@@ -72,7 +72,8 @@ void writeMeans(const SquareOf7& window, float* dst, const Mean& mean) {
   }
 }
 
-// The rows of a destination. In place, a finished row waits until the window has left the one that it overwrites.
+// The rows of a destination. In place, a finished row waits until the window has left the one that it overwrites and
+// the next one: the neighbourhood of a region as wide as its image begins in the row above.
 template <Layout layout, class T>
 class Destination {
  public:
@@ -80,7 +81,7 @@ class Destination {
 
   // False without memory for the rows that wait.
   bool wait(int anchorY) {
-    rows_ = std::min(anchorY + 1, size_.height);
+    rows_ = std::min(anchorY, size_.height - 2) + 2;
     waiting_ = allocElems<T>(int64_t{rows_} * rowLength());
     return waiting_ != nullptr;
   }

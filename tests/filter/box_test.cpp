@@ -133,6 +133,22 @@ void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
 }
 TEST(FilterBox, Floats) { CHECK_FORMS(checkFloats, 32f); }
 
+// The windows at the ends of a row reach into its neighbours, where results take the place of pixels.
+TEST(FilterBox, WholeRowsInPlace) {
+  constexpr int width = 20;
+  constexpr PxliRoiSize size{width, 30}, mask{5, 3};
+  for (int y = 0; y < mask.height; ++y) {
+    const PxliOffset anchor{2, y};
+    std::vector<Pxl8u> image(width * (size.height + 8));
+    std::generate(image.begin(), image.end(), randomValue<Pxl8u>);
+    std::vector<Pxl8u> expected = image;
+    const int region = 4 * width;
+    EXPECT_EQ(pxliFilterBox_8u_C1R(&image[region], width, &expected[region], width, size, mask, anchor), pxlOk);
+    EXPECT_EQ(pxliFilterBox_8u_C1IR(&image[region], width, size, mask, anchor), pxlOk);
+    EXPECT_EQ(image, expected) << "anchor in row " << y;
+  }
+}
+
 template <class T, class Call>
 void expectConstant(Call call, T value, PxliRoiSize mask) {
   const int width = mask.width + 2;
