@@ -120,8 +120,7 @@ PxlResult filter(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoi
   const int reachX = reach(kernelSize.width / 2, step), reachY = reach(kernelSize.height / 2, step);
   if (reachX > state->radiusX || reachY > state->radiusY) return pxlErrMaskSize;
 
-  const BorderRows source(Image(reinterpret_cast<const Pixel<1>*>(src), srcStep), dstRoiSize, borderInMemory,
-                          Pixel<1>{});
+  const BorderRows source(pixels<C1>(Image(src, srcStep)), dstRoiSize, borderInMemory, Pixel<1>{});
   const Image to(dst, dstStep);
   const auto isIn = [](int, int) { return true; };
   const auto distance = [](int x, int y) { return std::max(std::abs(x), std::abs(y)); };

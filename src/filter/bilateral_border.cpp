@@ -194,10 +194,10 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
       state->channels != C)
     return pxlErrStateMismatch;
 
-  using P = Pixel<C * sizeof(T)>;
+  using P = PixelOf<layout, T>;
   P value = {};
   if (borderValue) std::memcpy(&value, borderValue, sizeof value);
-  const BorderRows<P> source(Image(reinterpret_cast<const P*>(src), srcStep), dstRoiSize, border, value);
+  const BorderRows<P> source(pixels<layout>(Image(src, srcStep)), dstRoiSize, border, value);
   const Image to(dst, dstStep);
 
   const int radius = state->radius;

@@ -47,7 +47,7 @@ PxlResult meansOfColumns(const BorderRows<P>& source, ptrdiff_t x0, ptrdiff_t wi
   const ptrdiff_t radius = disc.reachX, side = 2 * radius + 1;
   // Weights of very large discs take more room than they are worth. And only if differences are rounded to nearest are
   // those of two pixels sure to be the same from either side.
-  const bool isShared = radius <= 16 && (_mm_getcsr() & mxcsrRounding) == 0;
+  const bool isShared = radius <= 16 && roundsToNearest();
   const ptrdiff_t weightRows = isShared ? side * (radius + 1) * (radius + 1) : 0;
   const ptrdiff_t plane = width + 2 * radius + 8;  // up to two registers are computed beyond the last pixel
   const auto memory = allocElems<float>(((side + 2) * C + weightRows) * plane);

@@ -1,8 +1,6 @@
 // Convolution that makes the pixels around the region itself.
 #include "pxli/filter/filter_border.h"
 
-#include <array>
-
 #include "filter/integer_kernel.h"
 #include "frame/border_rows.h"
 #include "frame/export.h"
@@ -138,12 +136,12 @@ PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSi
   const PxliFilterBorderState& state = *alignUp(spec, 64);
   if (checkSize(state.kernelSize)) return pxlErrStateMismatch;  // it was never filled
   constexpr ptrdiff_t C = channels(layout);
-  using Pixel = std::array<S, C>;
-  Pixel value = {};
-  if ((border & 0xf) == borderConstant) std::copy_n(borderValue, C, value.begin());
-  const BorderRows rows(Image(reinterpret_cast<const Pixel*>(src), srcStep), roiSize, border, value);
+  using P = PixelOf<layout, S>;
+  P value = {};
+  if ((border & 0xf) == borderConstant) std::memcpy(&value, borderValue, sizeof value);
+  const BorderRows<P> rows(pixels<layout>(Image(src, srcStep)), roiSize, border, value);
   const auto row = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, S* room) {
-    return reinterpret_cast<const S*>(rows.row(y, x / C, (x + n) / C, reinterpret_cast<Pixel*>(room)));
+    return reinterpret_cast<const S*>(rows.row(y, x / C, (x + n) / C, reinterpret_cast<P*>(room)));
   };
 
   const auto filter = [&](auto arithmetic, const auto& kernel, auto finish) {

@@ -97,7 +97,7 @@ PxlResult filter(const S* src, int srcStep, D* dst, int dstStep, PxliRoiSize roi
       const auto row = [&](const auto& rows, ptrdiff_t y) {
         filterRows<Kernel, 1, C1, S, D>(rows, {to.row(y) + part.x}, part.width);
       };
-      forBorderedRows<Kernel::reach, 1>(from, roiSize, part, borderType, &borderValue, buffer, row);
+      forBorderedRows<Kernel::reach, C1>(from, roiSize, part, borderType, &borderValue, buffer, row);
     };
     if constexpr (Kernel::size % 2 != 0) {
       if (static_cast<const void*>(src) != dst) {

@@ -50,14 +50,12 @@ void forParts(PxliRoiSize size, Inside inside, AtBorder atBorder) {
 // Calls work(rows, y) for each row of a part of an image: rows[k] is row y - reach.above + k, from reach.left pixels
 // before the part on. Every row is copied to the buffer once, before the one that lies reach.below above it is worked
 // on. So work may write to the image.
-template <Reach reach, int C, class S, class Work>
+template <Reach reach, Layout layout, class S, class Work>
 void forBorderedRows(const Image<const S>& image, PxliRoiSize size, PxliRegion part, PxliBorderKind border,
                      const S* value, void* buffer, Work work) {
-  using P = Pixel<C* static_cast<int>(sizeof(S))>;
+  using P = PixelOf<layout, S>;
   constexpr int K = reach.above + 1 + reach.below;
-  P outside;
-  std::memcpy(&outside, value, sizeof outside);
-  const BorderRows<P> source(Image(reinterpret_cast<const P*>(image.data), image.step), size, border, outside);
+  const BorderRows<P> source(pixels<layout>(image), size, border, getElement(reinterpret_cast<const P*>(value)));
   const ptrdiff_t end = ptrdiff_t{part.x} + part.width + reach.right;
   RowRing<P> rows(source, part.y - reach.above, part.x - reach.left, end, static_cast<P*>(buffer), K);
   for (ptrdiff_t y = part.y; y < ptrdiff_t{part.y} + part.height; ++y) {

@@ -3,6 +3,7 @@
 
 #include "filter/fixed.h"
 #include "filter/fixed_border.h"
+#include "frame/constants.h"
 #include "frame/export.h"
 #include "frame/strongest_channel.h"
 #include "frame/vector_math.h"
@@ -106,7 +107,7 @@ void gradients(const Image<const S>& src, const Image<D>& gx, const Image<D>& gy
   };
   constexpr Reach reach = Reach::square(Operator::size);
   const auto atBorder = [&](PxliRegion part) {
-    forBorderedRows<reach, C>(src, size, part, border, borderValue, buffer, [&](auto rows, ptrdiff_t y) {
+    forBorderedRows<reach, layout>(src, size, part, border, borderValue, buffer, [&](auto rows, ptrdiff_t y) {
       for (int x = 0; x < part.width; x += tileWidth) {
         const PxliRegion tile = {part.x + x, static_cast<int>(y), std::min(tileWidth, part.width - x), 1};
         work(tile, [&](auto kernel, const Image<D>& to) {
@@ -144,12 +145,7 @@ PxlResult gradient(const S* src, int srcStep, D* gx, int gxStep, D* gy, int gySt
                    Pxl32f* angle, int angleStep, PxliRoiSize roiSize, PxliMaskCode mask, PxlNormKind normType,
                    PxliBorderKind borderType, Value borderValue, Pxl8u* buffer) {
   constexpr Layout layout = std::is_pointer_v<Value> ? C3 : C1;
-  const S* value;
-  if constexpr (layout == C3) {
-    value = borderValue;
-  } else {
-    value = &borderValue;
-  }
+  const S* value = pixelOf(borderValue);
   using Operators = ByMask<Operator3, Operator5>;
   if (PxlResult error =
           firstError(checkPointers(src), checkStep<S>(srcStep), checkPointers(buffer), checkOutput(gx, gxStep),
