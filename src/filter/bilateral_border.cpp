@@ -99,18 +99,11 @@ struct Greys : WeightsOfDifferences {
   static Vec<int32_t> mean(Vec<float> values, Vec<float> weights) { return roundHalfUp(values / weights); }
 };
 
-// Four indices, taken out of their register two at a time.
-std::array<uint32_t, 4> elementsOf(Vec<int32_t> x) {
-  const uint64_t low = as<uint64_t>(x)[0], high = as<uint64_t>(x)[1];
-  return {static_cast<uint32_t>(low), static_cast<uint32_t>(low >> 32), static_cast<uint32_t>(high),
-          static_cast<uint32_t>(high >> 32)};
-}
-
 struct Colours {
   const float* ofDifference;
 
   Vec<float> weigh(Vec<float> difference, float ofDistance) const {
-    const auto d = elementsOf(as<int32_t>(_mm_cvttps_epi32(difference)));
+    const auto d = indices(as<uint32_t>(_mm_cvttps_epi32(difference)));
     const float* table = ofDifference;
     return gather(table + d[0], table + d[1], table + d[2], table + d[3]) * ofDistance;
   }
@@ -131,8 +124,8 @@ struct Exp {
     constexpr double stepHigh = 0x1.62e42feep-7, stepLow = 0x1.a39ef35793c76p-39;
     const auto exact = to<double>(minimum(maximum(x, splat(-700.0f)), splat(700.0f)));
     const auto shifted = each([](Vec<double> v) { return v * (64 / ln2) + shifter; }, exact);
-    const auto n = as<int32_t>(_mm_shuffle_ps(as<float>(shifted.v[0]), as<float>(shifted.v[1]), 0x88));
-    const auto j = elementsOf(n & 63);
+    const auto n = as<uint32_t>(_mm_shuffle_ps(as<float>(shifted.v[0]), as<float>(shifted.v[1]), 0x88));
+    const auto j = indices(n & 63);
     const auto series = [](Vec<double> x, Vec<double> shifted, Vec<uint64_t> power) {
       const Vec<double> whole = shifted - shifter, r = (x - whole * stepHigh) - whole * stepLow;
       const Vec<double> p = ((((r * (1.0 / 120) + 1.0 / 24) * r + 1.0 / 6) * r + 0.5) * r + 1.0) * r + 1.0;

@@ -7,6 +7,7 @@
 #include <emmintrin.h>
 
 #include <algorithm>
+#include <array>
 #include <bit>
 #include <cstddef>
 #include <cstdint>
@@ -79,6 +80,13 @@ V select(M mask, V x, V y) {
 template <class M>
 bool any(M mask) {
   return _mm_movemask_epi8(as<long long>(mask)) != 0;
+}
+
+// The elements of a register as indices, taken out two at a time.
+inline std::array<size_t, 4> indices(Vec<uint32_t> v) {
+  const uint64_t low = as<uint64_t>(v)[0], high = as<uint64_t>(v)[1];
+  return {static_cast<uint32_t>(low), static_cast<size_t>(low >> 32), static_cast<uint32_t>(high),
+          static_cast<size_t>(high >> 32)};
 }
 
 // Memory

@@ -16,13 +16,6 @@ constexpr int32_t signBit = std::numeric_limits<int32_t>::min();
 
 constexpr int32_t bitsOf(float x) { return std::bit_cast<int32_t>(x); }
 
-// The elements of a register as indices.
-std::array<size_t, 4> indices(Vec<uint32_t> v) {
-  const uint64_t low = as<uint64_t>(v)[0], high = as<uint64_t>(v)[1];
-  return {static_cast<uint32_t>(low), static_cast<size_t>(low >> 32), static_cast<uint32_t>(high),
-          static_cast<size_t>(high >> 32)};
-}
-
 // op at every element, without traps for exceptions that the caller has not masked. A caller that has masked all of
 // them finds its exception flags cleared.
 template <class Op, class... Src>
