@@ -44,7 +44,8 @@ struct OddRowsTogether {
   }
 };
 
-// dst = sums, without prepared rows: for images of the type of the sums, with rows of at least one block.
+// dst = sums, without prepared rows: for images of the type of the sums, with rows of at least one block. Not in place,
+// as the last two blocks of a row may overlap.
 template <class Arithmetic, Layout layout, class F, class K>
 PxlResult sumFromImageToImage(const FilterCall<layout, F, F, K>& call) {
   constexpr ptrdiff_t N = sumsAtOnce<Arithmetic>, C = channels(layout);
@@ -102,7 +103,7 @@ struct FloatSums {
     if constexpr (std::is_same_v<D, F>) {
       if constexpr (layout != AC4) {
         const bool fillsBlock = int64_t{call.size.width} * channels(layout) >= sumsAtOnce<Arithmetic>;
-        if (fillsBlock) return sumFromImageToImage<Arithmetic>(call);
+        if (fillsBlock && call.src != call.dst) return sumFromImageToImage<Arithmetic>(call);
       }
       return call.convolve(Arithmetic(), [](auto map) { map(Same()); });
     } else if constexpr (asRegisterSays) {

@@ -183,6 +183,17 @@ TEST(Filter, RowsAndColumnsOfFloats) {
   lines<Pxl64f, Pxl64f>(true, oddApart)(C1, CALL(pxliFilterColumn_64f_C1R));
 }
 
+// A kernel of one tap needs no neighbours, so the source may be the destination.
+TEST(Filter, ScalesInPlace) {
+  const Pxl32f half = 0.5f;
+  for (const int width : {5, 32, 45, 700}) {
+    std::vector<Pxl32f> image(width, 6.0f);
+    EXPECT_EQ(pxliFilter_32f_C1R(image.data(), 4 * width, image.data(), 4 * width, {width, 1}, &half, {1, 1}, {0, 0}),
+              pxlOk);
+    EXPECT_EQ(image, std::vector<Pxl32f>(width, 3.0f));
+  }
+}
+
 // The largest sums that 16 bits hold, and the smallest that they do not.
 TEST(Filter, WhiteUnderIntegerTaps) {
   const Pxl8u white[] = {255, 255};
