@@ -318,7 +318,7 @@ void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const
     mapRegion<layout>(size, dst, op, src, perConstant(reciprocal));
   };
   if constexpr (std::is_same_v<T, Pxl8u>) {
-    if (scaleFactor >= 0 && (_mm_getcsr() & mxcsrRounding) == 0) {
+    if (scaleFactor >= 0 && roundsToNearest()) {
       return mapRegion<layout>(size, dst, MultiplyBytes{std::min(scaleFactor, 9)}, src,
                                perConstant(MultiplyBytes::reciprocal), perConstant(MultiplyBytes::offset));
     }

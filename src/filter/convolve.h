@@ -132,14 +132,14 @@ constexpr int sumsAtOnce = (Arithmetic::Additions::someTogether ? 6 : 8) * lanes
 
 // The taps of a kernel in the order of additions, for rows that lie `step` bytes apart.
 template <class Arithmetic>
-class Taps {
+class KernelTaps {
  public:
   using E = typename Arithmetic::Element;
   using T = typename Arithmetic::Total;
   using S = typename Arithmetic::Sum;
 
   template <class K>
-  Taps(const Kernel<K>& kernel, int channels, ptrdiff_t step)
+  KernelTaps(const Kernel<K>& kernel, int channels, ptrdiff_t step)
       : taps_(allocElems<Tap>(kernel.count())), end_(taps_.get()) {
     if (!taps_) return;
     typename Arithmetic::Additions()(kernel.size, [&](int x, int y, int together) {
@@ -274,7 +274,7 @@ class Convolution {
   }
 
   int64_t width_, height_, around_, below_, left_, top_, rows_, stride_;
-  Taps<Arithmetic> taps_;
+  KernelTaps<Arithmetic> taps_;
   Memory<E> prepared_;
 };
 

@@ -49,7 +49,7 @@ struct OddRowsTogether {
 template <class Arithmetic, Layout layout, class F, class K>
 PxlResult sumFromImageToImage(const FilterCall<layout, F, F, K>& call) {
   constexpr ptrdiff_t N = sumsAtOnce<Arithmetic>, C = channels(layout);
-  const Taps<Arithmetic> taps(call.kernel, C, call.srcStep);
+  const KernelTaps<Arithmetic> taps(call.kernel, C, call.srcStep);
   if (!taps) return pxlErrNoMem;
   const auto src = neighbourhoodOf<layout>(Image(call.src, call.srcStep), call.kernel.centre());
   const Image dst(call.dst, call.dstStep);
