@@ -39,16 +39,16 @@ inline bool countPairs(const Image<const uint8_t>& src, PxliRoiSize size, size_t
     countRow(reinterpret_cast<const uint16_t*>(row), size.width / 2, 1, &pairs[0]);
     if (size.width % 2 != 0) ++counts[row[size.width - 1]];
   }
-  uint32_t seconds[256] = {};
+  uint32_t firsts[256] = {};
   for (int i = 0; i < 256; ++i) {
-    uint32_t firsts = 0;
+    uint32_t seconds = 0;
     for (int k = 0; k < 256; ++k) {
-      firsts += pairs[256 * i + k];
-      seconds[k] += pairs[256 * i + k];
+      seconds += pairs[256 * i + k];
+      firsts[k] += pairs[256 * i + k];
     }
-    counts[i] += firsts;
+    counts[i] += seconds;
   }
-  for (int i = 0; i < 256; ++i) counts[i] += seconds[i];
+  for (int i = 0; i < 256; ++i) counts[i] += firsts[i];
   return true;
 }
 
