@@ -16,11 +16,10 @@ struct Value {
   template <class V>
   auto operator()(V x) const {
     using T = Lane<V>;
-    const auto bits = as<Bits<T>>(x);
     if constexpr (std::is_floating_point_v<T>) {
-      return as<T>(bits & 0x7fffffff);
+      return absolute(x);
     } else if constexpr (std::is_signed_v<T>) {
-      return as<Bits<T>>(maximum(x, as<T>(-bits)));
+      return as<Bits<T>>(maximum(x, as<T>(-as<Bits<T>>(x))));
     } else {
       return x;
     }
