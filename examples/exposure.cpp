@@ -27,6 +27,6 @@ int main() {
   Pxl8u curve[256];
   for (int i = 0; i < 256; ++i)
     curve[i] = static_cast<Pxl8u>(255 * std::pow(std::clamp((i - 40) / 70.0, 0.0, 1.0), 0.8));
-  for (Pxl8u& pixel : photo.pixels) pixel = curve[pixel];
+  pxliLUTPalette_8u_C1R(photo.data(), photo.step(), photo.data(), photo.step(), photo.size(), curve, 8);
   save(withHistogram(photo), "exposure_bright.png");
 }
