@@ -103,5 +103,6 @@ case ${1:-build} in
     build release pxli_bench
     build/release/pxli_bench --benchmark_filter="${2:-.}"
     ;;
+  help) usage ;;
   *) usage && exit 2 ;;
 esac
