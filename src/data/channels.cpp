@@ -71,6 +71,7 @@ template <int C, class T>
     Vec<T> v[3] = {};
     for (int k = 0; k < 3; ++k) {
       for (int c = 0; c < C; ++c) {
+        // Behind k * L elements channel c lies where c - k * L did; 2 * k * L is as much, modulo 3 and 4.
         v[k] |= loadVec(source[c] + i * C + k * L) & mask[(c + 2 * k * L) % C];
       }
     }
