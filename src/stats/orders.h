@@ -23,7 +23,7 @@ struct LaneOrder {
 // Sums in 32 bits start anew in each row. Registers that hold the same channels are joined as (0 + 1) + (2 + 3), then
 // the four sums of a channel as (0 + 2) + (1 + 3).
 template <int C>
-constexpr LaneOrder rowSumOrder;
+constexpr LaneOrder rowSumOrder{};
 template <>
 constexpr LaneOrder rowSumOrder<1>{4, {{8, 0}, {4, 2}, {2, 3}}, 2};
 template <>
@@ -38,7 +38,7 @@ constexpr LaneOrder rowSquareOrder{2, {{4, 0}, {2, 0}}};
 // Extremes run over the whole region. Registers that hold the same channels meet first; of the four values of a channel
 // that are left, extremePairs gives the first and second that meet, the third and fourth, and then the winners.
 template <int C>
-constexpr LaneOrder extremeOrder;
+constexpr LaneOrder extremeOrder{};
 template <>
 constexpr LaneOrder extremeOrder<1>{2, {{4, 0}, {2, 0}}};
 template <>
@@ -74,7 +74,7 @@ struct TotalOrder {
 
 // Sums in 64 bits. One channel has two totals, of the even and of the odd pixels.
 template <Layout layout>
-constexpr TotalOrder sumOrder;
+constexpr TotalOrder sumOrder{};
 template <>
 constexpr TotalOrder sumOrder<C1>{2, 16, {8, 2}};
 template <>
