@@ -73,6 +73,7 @@ namespace {
 template <Format format, class S, class D>
 PxlResult warpAffine(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep, PxliRegion dstRoi,
                      Matrix coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   return warp(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), matrixOf(coeffs), interpolation);
 }
 
@@ -87,6 +88,7 @@ PxlResult shear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D ds
 template <Format format, class S, class D>
 PxlResult warpAffineBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                          PxliRegion dstRoi, Matrix coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   return warpBack(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), matrixOf(coeffs),
                   interpolation);
 }
@@ -94,6 +96,7 @@ PxlResult warpAffineBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion src
 template <Format format, class S, class D>
 PxlResult warpAffineQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
                          int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
+  if (PxlResult error = checkPointers(srcQuad, dstQuad)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(),
                                    checkInterpolation(interpolation, {interpNearest, interpLinear, interpCubic}),
@@ -143,21 +146,26 @@ PxlResult getBound(PxliRegion region, double (*bound)[2], const AffineMatrix& ma
 }
 
 PxlResult getAffineQuad(PxliRegion srcRoi, double (*quad)[2], Matrix coeffs) {
+  if (PxlResult error = checkPointers(quad, coeffs)) return error;
   return getQuad(srcRoi, quad, matrixOf(coeffs));
 }
 PxlResult getAffineBound(PxliRegion srcRoi, double (*bound)[2], Matrix coeffs) {
+  if (PxlResult error = checkPointers(bound, coeffs)) return error;
   return getBound(srcRoi, bound, matrixOf(coeffs));
 }
 PxlResult getShearQuad(PxliRegion srcRoi, double (*quad)[2], double xShear, double yShear, double xShift,
                        double yShift) {
+  if (PxlResult error = checkPointers(quad)) return error;
   return getQuad(srcRoi, quad, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
 }
 PxlResult getShearBound(PxliRegion srcRoi, double (*bound)[2], double xShear, double yShear, double xShift,
                         double yShift) {
+  if (PxlResult error = checkPointers(bound)) return error;
   return getBound(srcRoi, bound, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
 }
 
 PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[3]) {
+  if (PxlResult error = checkPointers(corners, coeffs)) return error;
   if (PxlResult error = checkRegion(srcRoi)) return error;
   const Quad quad = quadOf(corners);
   if (PxlResult error = firstError(require(turnOf(quad) != Turn::none, pxlErrQuad),

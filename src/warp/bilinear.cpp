@@ -104,6 +104,7 @@ class QuadMap {
 template <Format format, class S, class D>
 PxlResult warpBilinear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                        PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const BilinearMatrix matrix = matrixOf(coeffs);
   if (matrix.isAffine()) {
@@ -125,6 +126,7 @@ PxlResult warpBilinear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRo
 template <Format format, class S, class D>
 PxlResult warpBilinearBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                            PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const BilinearMatrix matrix = matrixOf(coeffs);
   if (matrix.isAffine()) {
@@ -157,6 +159,7 @@ PxlResult warpBilinearBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion s
 template <Format format, class S, class D>
 PxlResult warpBilinearQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
                            int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
+  if (PxlResult error = checkPointers(srcQuad, dstQuad)) return error;
   return warpQuadToQuad(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), quadOf(srcQuad),
                         straightened(quadOf(dstQuad)), interpolation,
                         [](const Quad& to, const Quad& from) { return QuadMap(to, from); });
@@ -165,12 +168,15 @@ PxlResult warpBilinearQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion s
 // Queries
 
 PxlResult getBilinearQuad(PxliRegion srcRoi, double (*quad)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(quad, coeffs)) return error;
   return isValid(srcRoi) ? getQuad(mapped(cornersOf(srcRoi), matrixOf(coeffs)), quad) : pxlErrSize;
 }
 PxlResult getBilinearBound(PxliRegion srcRoi, double (*bound)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(bound, coeffs)) return error;
   return isValid(srcRoi) ? getBound(mapped(cornersOf(srcRoi), matrixOf(coeffs)), bound) : pxlErrSize;
 }
 PxlResult getBilinearTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[4]) {
+  if (PxlResult error = checkPointers(corners, coeffs)) return error;
   const Quad quad = quadOf(corners);
   if (PxlResult error = checkRegionAndQuad(srcRoi, quad)) return error;
   const BilinearMatrix matrix = matrixBetween(cornersOf(srcRoi), quad);

@@ -109,6 +109,7 @@ PerspectiveMatrix matrixBetween(const Quad& rectangle, const Quad& q) {
 template <Format format, class S, class D>
 PxlResult warpPerspective(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                           PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const PerspectiveMatrix given = matrixOf(coeffs);
   if (PxlResult error = firstError(checkWarp(images, interpolation, interpCubicTwoParam),
@@ -130,6 +131,7 @@ PxlResult warpPerspective(S src, PxliRoiSize srcSize, int srcStep, PxliRegion sr
 template <Format format, class S, class D>
 PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                               PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
+  if (PxlResult error = checkPointers(coeffs)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const PerspectiveMatrix given = matrixOf(coeffs);
   if (PxlResult error = firstError(checkWarp(images, interpolation), require(given.isUsable(), pxlErrCoefficients),
@@ -149,6 +151,7 @@ PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
 template <Format format, class S, class D>
 PxlResult warpPerspectiveQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
                               int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
+  if (PxlResult error = checkPointers(srcQuad, dstQuad)) return error;
   constexpr Quad unitSquare = {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
   return warpQuadToQuad(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), quadOf(srcQuad),
                         quadOf(dstQuad), interpolation, [&](const Quad& to, const Quad& from) {
@@ -159,12 +162,15 @@ PxlResult warpPerspectiveQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
 // Queries
 
 PxlResult getPerspectiveQuad(PxliRegion srcRoi, double (*quad)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(quad, coeffs)) return error;
   return isValid(srcRoi) ? getQuad(mapped(cornersOf(srcRoi), matrixOf(coeffs)), quad) : pxlErrSize;
 }
 PxlResult getPerspectiveBound(PxliRegion srcRoi, double (*bound)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(bound, coeffs)) return error;
   return isValid(srcRoi) ? getBound(mapped(cornersOf(srcRoi), matrixOf(coeffs)), bound) : pxlErrSize;
 }
 PxlResult getPerspectiveTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[3]) {
+  if (PxlResult error = checkPointers(corners, coeffs)) return error;
   const Quad quad = quadOf(corners);
   if (PxlResult error = checkRegionAndQuad(srcRoi, quad)) return error;
   const PerspectiveMatrix matrix = matrixBetween(cornersOf(srcRoi), quad);

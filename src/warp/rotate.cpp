@@ -115,11 +115,13 @@ PxlResult rotateCenter(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRo
 // Queries
 
 PxlResult getRotateQuad(PxliRegion srcRoi, double (*quad)[2], double angle, double xShift, double yShift) {
+  if (PxlResult error = checkPointers(quad)) return error;
   if (!isValid(srcRoi)) return pxlErrSize;
   write(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), quad);
   return pxlOk;
 }
 PxlResult getRotateBound(PxliRegion srcRoi, double (*bound)[2], double angle, double xShift, double yShift) {
+  if (PxlResult error = checkPointers(bound)) return error;
   if (!isValid(srcRoi)) return pxlErrSize;
   writeBound(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), bound);
   return pxlOk;

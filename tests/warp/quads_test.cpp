@@ -228,5 +228,43 @@ TEST(WarpQuad, ChecksItsArguments) {
             pxliWarpPerspectiveQuad_8u_C1R(pixels, {8, 8}, 8, all, crossed, pixels, 8, all, square, interpLinear));
 }
 
+TEST(Warp, NeedsItsMap) {
+  Pxl8u pixels[64] = {};
+  const PxliRegion all = {0, 0, 8, 8};
+  const Corners square = {{0, 0}, {7, 0}, {7, 7}, {0, 7}};
+  double quad[4][2], bound[2][2], coeffs[3][3];
+  const auto by = [&](const auto& warp) {
+    return warp(pixels, PxliRoiSize{8, 8}, 8, all, pixels, 8, all, nullptr, interpLinear);
+  };
+  const auto between = [&](const auto& warp, const double(*from)[2], const double(*to)[2]) {
+    return warp(pixels, PxliRoiSize{8, 8}, 8, all, from, pixels, 8, all, to, interpLinear);
+  };
+  const PxlResult results[] = {
+      by(pxliWarpAffine_8u_C1R),
+      by(pxliWarpAffineBack_8u_C1R),
+      by(pxliWarpBilinear_8u_C1R),
+      by(pxliWarpBilinearBack_8u_C1R),
+      by(pxliWarpPerspective_8u_C1R),
+      by(pxliWarpPerspectiveBack_8u_C1R),
+      between(pxliWarpAffineQuad_8u_C1R, nullptr, square),
+      between(pxliWarpBilinearQuad_8u_C1R, square, nullptr),
+      between(pxliWarpPerspectiveQuad_8u_C1R, nullptr, square),
+      pxliGetAffineQuad(all, quad, nullptr),
+      pxliGetAffineBound(all, bound, nullptr),
+      pxliGetAffineTransform(all, nullptr, coeffs),
+      pxliGetShearQuad(all, nullptr, 1, 0, 0, 0),
+      pxliGetShearBound(all, nullptr, 1, 0, 0, 0),
+      pxliGetRotateQuad(all, nullptr, 10, 0, 0),
+      pxliGetRotateBound(all, nullptr, 10, 0, 0),
+      pxliGetBilinearQuad(all, quad, nullptr),
+      pxliGetBilinearBound(all, bound, nullptr),
+      pxliGetBilinearTransform(all, square, nullptr),
+      pxliGetPerspectiveQuad(all, quad, nullptr),
+      pxliGetPerspectiveBound(all, bound, nullptr),
+      pxliGetPerspectiveTransform(all, square, nullptr),
+  };
+  for (const PxlResult result : results) EXPECT_EQ(pxlErrNullPtr, result) << &result - results;
+}
+
 }  // namespace
 }  // namespace pxli::test
