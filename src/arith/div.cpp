@@ -5,6 +5,7 @@
 
 #include "arith/combine.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
 #include "frame/round.h"
 
 namespace pxli {
@@ -255,9 +256,7 @@ struct MultiplyBytes {
   static uint8_t offset(uint8_t divisor) { return (65536 - reciprocal(divisor) * divisor + divisor) / 2; }
 
   Vec<uint8_t> operator()(Vec<uint8_t> x, const Wide<uint16_t, 2>& reciprocal, Vec<uint8_t> offset) const {
-    const __m128i high = as<long long>(x), low = as<long long>(offset);
-    const Wide<uint16_t, 2> dividend = {as<uint16_t>(_mm_unpacklo_epi8(low, high)),
-                                        as<uint16_t>(_mm_unpackhi_epi8(low, high))};
+    const auto dividend = each(as<uint16_t, Vec<uint8_t>>, interleave(Wide<uint8_t, 2>{offset, x}));
     return narrow<uint8_t>(each(ScaleDownFull{8 + scaleFactor}, each(mulHigh<uint16_t>, dividend, reciprocal)));
   }
 };

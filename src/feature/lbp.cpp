@@ -82,8 +82,7 @@ PxlResult patternsByMode(const S* src, int srcStep, D* dst, int dstStep, PxliRoi
           return byte(pixels);
         } else {
           const Vec<uint8_t> low = byte(pixels), high = byte(pixels + 8);
-          return Wide<uint16_t, 2>{as<uint16_t>(interleaveLow<uint8_t>(low, high)),
-                                   as<uint16_t>(interleaveHigh<uint8_t>(low, high))};
+          return each(as<uint16_t, Vec<uint8_t>>, interleave(Wide<uint8_t, 2>{low, high}));
         }
       });
     }

@@ -9,6 +9,7 @@
 // border of an image, is a matter of their source alone.
 #pragma once
 
+#include "frame/interleave.h"
 #include "frame/memory.h"
 #include "frame/round.h"
 #include "frame/rows.h"
@@ -116,13 +117,10 @@ struct IntegerPairs : Integers<int32_t> {
 
 struct PreparePairs {
   Wide<int32_t, 4> operator()(Vec<uint8_t> x, Vec<uint8_t> y) const {
-    const __m128i a = as<long long>(x), b = as<long long>(y);
-    const Wide<uint8_t, 2> pairs = {as<uint8_t>(_mm_unpacklo_epi8(a, b)), as<uint8_t>(_mm_unpackhi_epi8(a, b))};
-    return each(as<int32_t, Vec<int16_t>>, unpackEach(widen<uint8_t>, pairs));
+    return each(as<int32_t, Vec<int16_t>>, unpackEach(widen<uint8_t>, interleave(Wide<uint8_t, 2>{x, y})));
   }
   Wide<int32_t, 2> operator()(Vec<int16_t> x, Vec<int16_t> y) const {
-    const __m128i a = as<long long>(x), b = as<long long>(y);
-    return {as<int32_t>(_mm_unpacklo_epi16(a, b)), as<int32_t>(_mm_unpackhi_epi16(a, b))};
+    return each(as<int32_t, Vec<int16_t>>, interleave(Wide<int16_t, 2>{x, y}));
   }
 };
 

@@ -149,7 +149,7 @@ auto toPixels(const Wide<I, K>& sums) {
   if constexpr (K == 1) {
     return x.v[0];
   } else {
-    return to<D>(Wide<I, 2>{interleaveLow<I>(x.v[0], x.v[1]), interleaveHigh<I>(x.v[0], x.v[1])});
+    return to<D>(interleave(x));
   }
 }
 

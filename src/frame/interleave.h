@@ -1,34 +1,36 @@
-// Rows of three- or four-channel pixels taken apart into planes, and put together from them.
+// Elements that change places: rows of pixels taken apart into planes and put together from them, rows that become
+// columns.
 #pragma once
+
+#include <utility>
 
 #include "frame/vec.h"
 
 namespace pxli {
 
-// The elements of the low (high) halves of x and y in turn.
-template <class T>
+// The elements of the low halves of x and y in turn, or of halves that begin with another one.
+template <class T, int first = 0>
 Vec<T> interleaveLow(Vec<T> x, Vec<T> y) {
-  const __m128i a = as<long long>(x), b = as<long long>(y);
-  if constexpr (sizeof(T) == 1) return as<T>(_mm_unpacklo_epi8(a, b));
-  if constexpr (sizeof(T) == 2) return as<T>(_mm_unpacklo_epi16(a, b));
-  if constexpr (sizeof(T) == 4) return as<T>(_mm_unpacklo_epi32(a, b));
-  if constexpr (sizeof(T) == 8) return as<T>(_mm_unpacklo_epi64(a, b));
+  return [=]<int... i>(std::integer_sequence<int, i...>)->Vec<T> {
+    return __builtin_shufflevector(x, y, (first + i / 2 + i % 2 * lanes<T>)...);
+  }
+  (std::make_integer_sequence<int, lanes<T>>());
 }
 template <class T>
 Vec<T> interleaveHigh(Vec<T> x, Vec<T> y) {
-  const __m128i a = as<long long>(x), b = as<long long>(y);
-  if constexpr (sizeof(T) == 1) return as<T>(_mm_unpackhi_epi8(a, b));
-  if constexpr (sizeof(T) == 2) return as<T>(_mm_unpackhi_epi16(a, b));
-  if constexpr (sizeof(T) == 4) return as<T>(_mm_unpackhi_epi32(a, b));
-  if constexpr (sizeof(T) == 8) return as<T>(_mm_unpackhi_epi64(a, b));
+  return interleaveLow<T, lanes<T> / 2>(x, y);
 }
 
 // A perfect shuffle: the elements of the first half and of the second half in turn. It moves element i of n to
 // 2i mod (n - 1).
-template <class T>
-Wide<T, 4> shuffle(const Wide<T, 4>& x) {
-  return {interleaveLow<T>(x.v[0], x.v[2]), interleaveHigh<T>(x.v[0], x.v[2]), interleaveLow<T>(x.v[1], x.v[3]),
-          interleaveHigh<T>(x.v[1], x.v[3])};
+template <class T, int K>
+Wide<T, K> shuffle(const Wide<T, K>& x) {
+  Wide<T, K> y;
+  for (int k = 0; k < K / 2; ++k) {
+    y.v[2 * k] = interleaveLow<T>(x.v[k], x.v[k + K / 2]);
+    y.v[2 * k + 1] = interleaveHigh<T>(x.v[k], x.v[k + K / 2]);
+  }
+  return y;
 }
 template <class T>
 Wide<T, 3> shuffle(const Wide<T, 3>& x) {
@@ -41,7 +43,18 @@ Wide<T, 3> shuffle(const Wide<T, 3>& x) {
 // K * p + c to c * lanes<T> + p, which is lanes<T> times as far mod (n - 1).
 template <class T, int K>
 Wide<T, K> deinterleave(Wide<T, K> x) {
+  if constexpr (K == 2 && sizeof(T) == 4) {
+    return {__builtin_shufflevector(x.v[0], x.v[1], 0, 2, 4, 6), __builtin_shufflevector(x.v[0], x.v[1], 1, 3, 5, 7)};
+  }
   for (int factor = 1; factor < lanes<T>; factor *= 2) x = shuffle(x);
+  return x;
+}
+
+// Pixels put together from a register for each of K channels, K a power of two. As many registers as lanes are rows
+// that become columns.
+template <class T, int K>
+Wide<T, K> interleave(Wide<T, K> x) {
+  for (int factor = 1; factor < K; factor *= 2) x = shuffle(x);
   return x;
 }
 
@@ -62,11 +75,11 @@ void storeTriples(T* p, Vec<T> x) {
 // written too.
 template <class T>
 void storeInterleaved(T* p, const Wide<T, 4>& x) {
-  store(p, shuffle(shuffle(x)));
+  store(p, interleave(x));
 }
 template <class T>
 void storeInterleaved(T* p, const Wide<T, 3>& x) {
-  const Wide<T, 4> padded = shuffle(shuffle(Wide<T, 4>{{x.v[0], x.v[1], x.v[2]}}));
+  const Wide<T, 4> padded = interleave(Wide<T, 4>{{x.v[0], x.v[1], x.v[2]}});
   for (int k = 0; k < 4; ++k) storeTriples(p + k * 3 * lanes<T> / 4, padded.v[k]);
 }
 

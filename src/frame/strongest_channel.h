@@ -11,7 +11,7 @@ inline Wide<int32_t, 2> strength(Vec<int16_t> x, Vec<int16_t> y) {
   const auto square = [](Vec<int16_t> pairs) {
     return as<int32_t>(_mm_madd_epi16(as<long long>(pairs), as<long long>(pairs)));
   };
-  return {square(interleaveLow<int16_t>(x, y)), square(interleaveHigh<int16_t>(x, y))};
+  return each(square, interleave(Wide<int16_t, 2>{x, y}));
 }
 
 inline Vec<int32_t> isGreater(Vec<float> x, Vec<float> y) { return as<int32_t>(x > y); }

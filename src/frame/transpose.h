@@ -20,23 +20,16 @@ void transposeBlock(Image<const Pixel<size>> src, Image<Pixel<size>> dst) {
   if constexpr (isWord<size>) {
     using T = Bits<Pixel<size>>;
     const auto row = [&src](int y) { return reinterpret_cast<const __m128i*>(src.row(y)); };
-    Vec<T> v[columns], w[columns];
+    Wide<T, columns> x;
     for (int i = 0; i < columns; ++i) {
       if constexpr (rows == columns) {
-        v[i] = as<T>(_mm_loadu_si128(row(i)));
+        x.v[i] = as<T>(_mm_loadu_si128(row(i)));
       } else {
-        v[i] = interleaveLow<T>(as<T>(_mm_loadl_epi64(row(i))), as<T>(_mm_loadl_epi64(row(i + columns))));
+        x.v[i] = interleaveLow<T>(as<T>(_mm_loadl_epi64(row(i))), as<T>(_mm_loadl_epi64(row(i + columns))));
       }
     }
-    // Each round interleaves the first half of the registers with the second.
-    for (int round = 1; round < columns; round *= 2) {
-      for (int i = 0; i < columns / 2; ++i) {
-        w[2 * i] = interleaveLow<T>(v[i], v[i + columns / 2]);
-        w[2 * i + 1] = interleaveHigh<T>(v[i], v[i + columns / 2]);
-      }
-      for (int i = 0; i < columns; ++i) v[i] = w[i];
-    }
-    for (int i = 0; i < columns; ++i) _mm_storeu_si128(reinterpret_cast<__m128i*>(dst.row(i)), as<long long>(v[i]));
+    x = interleave(x);
+    for (int i = 0; i < columns; ++i) _mm_storeu_si128(reinterpret_cast<__m128i*>(dst.row(i)), as<long long>(x.v[i]));
   } else {
     for (int x = 0; x < columns; ++x) {
       for (int y = 0; y < rows; ++y) dst.row(x)[y] = src.row(y)[x];

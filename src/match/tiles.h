@@ -165,15 +165,15 @@ class TileCorrelation {
   // Carries L registers of rows to L registers of columns, or back.
   template <class From, class To>
   static void turn(From from, To to) {
-    Vec<T> re[L], im[L];
+    Wide<T, L> re, im;
     for (int l = 0; l < L; ++l) {
       const P p = from(l);
-      re[l] = p.re;
-      im[l] = p.im;
+      re.v[l] = p.re;
+      im.v[l] = p.im;
     }
-    mirror(re);
-    mirror(im);
-    for (int l = 0; l < L; ++l) to(l, P{re[l], im[l]});
+    re = interleave(re);
+    im = interleave(im);
+    for (int l = 0; l < L; ++l) to(l, P{re.v[l], im.v[l]});
   }
 
   // The second tile lies `apart` columns further right.

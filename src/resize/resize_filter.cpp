@@ -5,7 +5,9 @@
 #include <numeric>
 
 #include "frame/checks.h"
+#include "frame/convert.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
 #include "frame/memory.h"
 #include "frame/rows.h"
 #include "frame/series.h"
@@ -214,13 +216,9 @@ void filterColumns(const Image<const uint8_t>& src, const FilterAxis& axis, cons
     for (int k = 0; k < axis.taps; k += 2) {
       const int first = getElement(phase.weights + k), second = getElement(phase.weights + k + 1);
       const Vec<int16_t> weights = as<int16_t>(splat((first & 0xffff) | second << 16));
-      const __m128i a = as<long long>(loadPartVec(row(k) + x, n)), b = as<long long>(loadPartVec(row(k + 1) + x, n));
-      const __m128i low = _mm_unpacklo_epi8(a, b), high = _mm_unpackhi_epi8(a, b), zero = {};
-      const auto add = [&](int i, __m128i pairs) { sums[i] += multiplyAdd(as<int16_t>(pairs), weights); };
-      add(0, _mm_unpacklo_epi8(low, zero));
-      add(1, _mm_unpackhi_epi8(low, zero));
-      add(2, _mm_unpacklo_epi8(high, zero));
-      add(3, _mm_unpackhi_epi8(high, zero));
+      const Wide<uint8_t, 2> rows = {loadPartVec(row(k) + x, n), loadPartVec(row(k + 1) + x, n)};
+      const auto pairs = unpackEach(widen<uint8_t>, interleave(rows));
+      for (int i = 0; i < 4; ++i) sums[i] += multiplyAdd(pairs.v[i], weights);
     }
     storePart(dst + x, toBytes(sums), n);
   }

@@ -13,6 +13,7 @@
 #pragma once
 
 #include "frame/convert.h"
+#include "frame/interleave.h"
 #include "frame/memory.h"
 #include "frame/rows.h"
 
@@ -71,28 +72,6 @@ class TapTable {
   Memory<int32_t> index_;
   Memory<W> weight_;
 };
-
-// Squares of elements mirrored at their diagonals: register i of the result has element i of each register.
-template <class T, int L>
-Wide<T, L> mirrorRows(const Wide<T, L>& x) {
-  const auto zip = [](Vec<T> a, Vec<T> b) -> Wide<T, 2> {
-    const __m128i v = as<long long>(a), w = as<long long>(b);
-    if constexpr (sizeof(T) == 1) return {as<T>(_mm_unpacklo_epi8(v, w)), as<T>(_mm_unpackhi_epi8(v, w))};
-    if constexpr (sizeof(T) == 2) return {as<T>(_mm_unpacklo_epi16(v, w)), as<T>(_mm_unpackhi_epi16(v, w))};
-    if constexpr (sizeof(T) == 4) return {as<T>(_mm_unpacklo_epi32(v, w)), as<T>(_mm_unpackhi_epi32(v, w))};
-    if constexpr (sizeof(T) == 8) return {as<T>(_mm_unpacklo_epi64(v, w)), as<T>(_mm_unpackhi_epi64(v, w))};
-  };
-  Wide<T, L> y = x;
-  for (int mirrored = 1; mirrored < L; mirrored *= 2) {
-    const Wide<T, L> from = y;
-    for (int k = 0; k < L / 2; ++k) {
-      const Wide<T, 2> two = zip(from.v[k], from.v[k + L / 2]);
-      y.v[2 * k] = two.v[0];
-      y.v[2 * k + 1] = two.v[1];
-    }
-  }
-  return y;
-}
 
 // Readers give elements i to i + n of row y, in registers that may have room for more.
 template <class T>
@@ -300,7 +279,7 @@ class Resizer {
       for (size_t k = 0; k < std::size(blocks[0].v); ++k) {
         Wide<T, L> v;
         for (int l = 0; l < L; ++l) v.v[l] = blocks[l].v[k];
-        const auto samples = pxli::to<W>(mirrorRows(v));
+        const auto samples = pxli::to<W>(interleave(v));
         for (const Vec<W>& x : samples.v) *out++ = x;
       }
     };
@@ -361,7 +340,7 @@ class Resizer {
         }
         for (int l = 0; l < L; ++l) sums.v[l] = to<W>(sum[l]);
       }
-      const auto rows = mirrorRows(sums);
+      const auto rows = interleave(sums);
       for (int l = 0; l < L; ++l) out[l][i] = rows.v[l];
     }
   }

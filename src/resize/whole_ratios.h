@@ -1,6 +1,7 @@
 // Reductions by whole ratios: each pixel of the result is the mean of a block of pixels.
 #pragma once
 
+#include "frame/interleave.h"
 #include "frame/round.h"
 #include "frame/rows.h"
 
@@ -32,8 +33,7 @@ Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
   if constexpr (C * sizeof(T) == 16) {
     return x;
   } else if constexpr (C * sizeof(T) == 4) {
-    const auto a = as<float>(x.v[0]), b = as<float>(x.v[1]);
-    return {as<T>(_mm_shuffle_ps(a, b, 0x88)), as<T>(_mm_shuffle_ps(a, b, 0xdd))};
+    return each(as<T, Vec<float>>, deinterleave(each(as<float, Vec<T>>, x)));
   } else if constexpr (C * sizeof(T) == 2) {
     // The middle two of every four pixels change places, which makes first and second halves of twice the size.
     const auto swapped = [](Vec<T> v) {

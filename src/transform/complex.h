@@ -25,14 +25,14 @@ auto partsOf(const Wide<uint32_t, 2>& x) {
 template <class T>
 Parts<Vec<T>> partsOf(const Wide<uint64_t, 2>& x) {
   static_assert(sizeof(T) == 4);
-  const Vec<T> a = as<T>(x.v[0]), b = as<T>(x.v[1]);
-  return {__builtin_shufflevector(a, b, 0, 2, 4, 6), __builtin_shufflevector(a, b, 1, 3, 5, 7)};
+  const auto [re, im] = deinterleave(Wide<T, 2>{as<T>(x.v[0]), as<T>(x.v[1])}).v;
+  return {re, im};
 }
 
 template <class T>
 auto complexOf(Vec<T> re, Vec<T> im) {
   using Z = Bits<T[2]>;
-  return Wide<Z, 2>{as<Z>(interleaveLow<T>(re, im)), as<Z>(interleaveHigh<T>(re, im))};
+  return each(as<Z, Vec<T>>, interleave(Wide<T, 2>{re, im}));
 }
 
 // The sign bits of floating-point numbers alone, and x with the sign changed where `sign` has it.

@@ -6,6 +6,7 @@
 #include "frame/checks.h"
 #include "frame/convert.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
 #include "frame/rows.h"
 
 namespace pxli {
@@ -268,8 +269,8 @@ Floats transpose(const Floats& x) {
   Floats y;
   for (int i = 0; i < 2; ++i) {
     for (int j = 0; j < 2; ++j) {
-      std::copy_n(&x[i][4 * j], 4, &y[j][4 * i]);
-      _MM_TRANSPOSE4_PS(y[j][4 * i], y[j][4 * i + 1], y[j][4 * i + 2], y[j][4 * i + 3]);
+      const Vec<float>* v = &x[i][4 * j];
+      std::copy_n(interleave(Wide<float, 4>{v[0], v[1], v[2], v[3]}).v, 4, &y[j][4 * i]);
     }
   }
   return y;

@@ -10,6 +10,7 @@
 
 #include <complex>
 
+#include "frame/interleave.h"
 #include "frame/memory.h"
 #include "frame/rows.h"
 #include "frame/series.h"
@@ -267,32 +268,14 @@ class OwnFourier : public Fourier<T> {
 template <class T>
 Pair<T> loadPair(const T* p, ptrdiff_t n) {
   constexpr int L = lanes<T>;
-  const Wide<T, 2> v = n >= L ? load<2 * L>(p) : loadPart<2 * L>(p, 2 * n);
-  if constexpr (sizeof(T) == 8) {
-    return {_mm_unpacklo_pd(v.v[0], v.v[1]), _mm_unpackhi_pd(v.v[0], v.v[1])};
-  } else {
-    return {_mm_shuffle_ps(v.v[0], v.v[1], 0x88), _mm_shuffle_ps(v.v[0], v.v[1], 0xdd)};
-  }
+  const auto [re, im] = deinterleave(n >= L ? load<2 * L>(p) : loadPart<2 * L>(p, 2 * n)).v;
+  return {re, im};
 }
 
 template <class T>
 void storePair(T* p, Pair<T> x, ptrdiff_t n) {
-  constexpr int L = lanes<T>;
-  Wide<T, 2> v;
-  if constexpr (sizeof(T) == 8) {
-    v = {_mm_unpacklo_pd(x.re, x.im), _mm_unpackhi_pd(x.re, x.im)};
-  } else {
-    v = {_mm_unpacklo_ps(x.re, x.im), _mm_unpackhi_ps(x.re, x.im)};
-  }
-  n >= L ? store(p, v) : storePart(p, v, 2 * n);
-}
-
-// A square of elements mirrored at its diagonal.
-inline void mirror(Vec<float>* v) { _MM_TRANSPOSE4_PS(v[0], v[1], v[2], v[3]); }
-inline void mirror(Vec<double>* v) {
-  const Vec<double> low = _mm_unpacklo_pd(v[0], v[1]);
-  v[1] = _mm_unpackhi_pd(v[0], v[1]);
-  v[0] = low;
+  const Wide<T, 2> v = interleave(Wide<T, 2>{x.re, x.im});
+  n >= lanes<T> ? store(p, v) : storePart(p, v, 2 * n);
 }
 
 // The rows from y on, one in each lane, and back; what would be below the last row is that row again.
@@ -308,8 +291,9 @@ void loadRows(const std::array<const T*, lanes<T>>& rows, ptrdiff_t width, Vec<T
   constexpr int L = lanes<T>;
   ptrdiff_t i = 0;
   for (; i <= width - L; i += L) {
-    for (int l = 0; l < L; ++l) x[i + l] = loadVec(rows[l] + i);
-    mirror(x + i);
+    Wide<T, L> v;
+    for (int l = 0; l < L; ++l) v.v[l] = loadVec(rows[l] + i);
+    std::copy_n(interleave(v).v, L, x + i);
   }
   for (; i < width; ++i) {
     for (int l = 0; l < L; ++l) x[i][l] = getElement(rows[l] + i);
@@ -321,10 +305,10 @@ void storeRows(const std::array<T*, lanes<T>>& rows, ptrdiff_t width, const Vec<
   constexpr int L = lanes<T>;
   ptrdiff_t i = 0;
   for (; i <= width - L; i += L) {
-    Vec<T> v[L];
-    for (int l = 0; l < L; ++l) v[l] = x[i + l] * factor;
-    mirror(v);
-    for (int l = 0; l < L; ++l) storeVec(rows[l] + i, v[l]);
+    Wide<T, L> v;
+    for (int l = 0; l < L; ++l) v.v[l] = x[i + l] * factor;
+    v = interleave(v);
+    for (int l = 0; l < L; ++l) storeVec(rows[l] + i, v.v[l]);
   }
   for (; i < width; ++i) {
     for (int l = 0; l < L; ++l) putElement(rows[l] + i, x[i][l] * factor);

@@ -21,7 +21,7 @@ Block<T, 8> apart(const Block<T, 8>& x) {
   if constexpr (sizeof(T) == 2) {
     return as<T>(_mm_shuffle_epi32(_mm_shufflehi_epi16(_mm_shufflelo_epi16(as<long long>(x), 0xd8), 0xd8), 0xd8));
   } else {
-    return {__builtin_shufflevector(x.v[0], x.v[1], 0, 2, 4, 6), __builtin_shufflevector(x.v[0], x.v[1], 1, 3, 5, 7)};
+    return deinterleave(x);
   }
 }
 template <class T>
@@ -29,7 +29,7 @@ Block<T, 8> inTurn(const Block<T, 8>& x) {
   if constexpr (sizeof(T) == 2) {
     return interleaveLow<T>(x, as<T>(_mm_srli_si128(as<long long>(x), 8)));
   } else {
-    return {interleaveLow<T>(x.v[0], x.v[1]), interleaveHigh<T>(x.v[0], x.v[1])};
+    return interleave(x);
   }
 }
 

@@ -98,9 +98,9 @@ std::array<Vec<int32_t>, count> wordsAt(const uint8_t* p, const int64_t* at) {
   } else {
     std::array<Vec<int32_t>, count> words;
     for (size_t k = 0; k < count; k += 2, p += 8) {
-      const __m128i a = load8(p + at[0], p + at[1]), b = load8(p + at[2], p + at[3]);
-      words[k] = evenOf(a, b);
-      words[k + 1] = oddOf(a, b);
+      const auto two = evenAndOdd(load8(p + at[0], p + at[1]), load8(p + at[2], p + at[3]));
+      words[k] = two.v[0];
+      words[k + 1] = two.v[1];
     }
     return words;
   }

@@ -9,6 +9,7 @@
 #pragma once
 
 #include "frame/convert.h"
+#include "frame/interleave.h"
 #include "frame/rows.h"
 #include "frame/series.h"
 
@@ -41,14 +42,10 @@ struct Cells {
   int32_t x[blockSize], y[blockSize];
 };
 
-// The even elements of two registers, and the odd ones.
+// The even 32-bit words of two registers, and the odd ones.
 template <class V>
-Vec<int32_t> evenOf(V a, V b) {
-  return as<int32_t>(_mm_shuffle_ps(as<float>(a), as<float>(b), 0x88));
-}
-template <class V>
-Vec<int32_t> oddOf(V a, V b) {
-  return as<int32_t>(_mm_shuffle_ps(as<float>(a), as<float>(b), 0xdd));
+Wide<int32_t, 2> evenAndOdd(V a, V b) {
+  return deinterleave(Wide<int32_t, 2>{as<int32_t>(a), as<int32_t>(b)});
 }
 
 // What a sampler takes of a position: the distance to the first of `taps` pixels, which all lie in the image, in steps
@@ -285,10 +282,11 @@ template <Layout layout>
           const auto taps = [=](int k) {
             return wordsOf(_mm_unpacklo_epi32(load4(p + offset[k]), load4(p + offset[k + 1])));
           };
-          const Vec<int32_t> a = pairSums(taps(0), x0), b = pairSums(taps(2), x2);
-          return evenOf(a, b) + oddOf(a, b);
+          const auto [even, odd] = evenAndOdd(pairSums(taps(0), x0), pairSums(taps(2), x2)).v;
+          return even + odd;
         };
-        return sum(row, evenOf(y0, y2), oddOf(y0, y2));
+        const auto [y01, y23] = evenAndOdd(y0, y2).v;
+        return sum(row, y01, y23);
       } else {
         const auto pair = [](const int16_t* w) { return _mm_shuffle_epi32(load4(w), 0); };
         const auto row = [=, x01 = pair(w[*u]), x23 = pair(w[*u] + 2)](const uint8_t* p) {
