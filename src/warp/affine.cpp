@@ -109,69 +109,31 @@ PxlResult warpAffineQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion src
   const AffineMatrix forward = mapBetween(from, to);
   const Quad quad = {to[0], to[1], to[2], forward(from[3])};
   const PxliRegion region = images.clippedSource();
-  const Quad source = cornersOf(region);
-  const bool isInside = std::all_of(from.begin(), from.end(), [&](Point p) {
-    return p.x >= source[0].x && p.x <= source[2].x && p.y >= source[0].y && p.y <= source[2].y;
-  });
   const PxlResult result =
       warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
-                AffineMap{mapBetween(to, from)}, quad, mapped(source, forward));
+                AffineMap{mapBetween(to, from)}, quad, mapped(cornersOf(region), forward));
   if (result != pxlOk) return result;
-  if (isInside && interpolation & interpSmoothEdge) smoothEdges(images, quad, turnOf(quad));
+  if (contains(region, from) && interpolation & interpSmoothEdge) smoothEdges(images, quad, turnOf(quad));
   return isLastCorner(quad[3], to) ? pxlOk : pxlWarnNotParallelogram;
 }
 
 // Queries
 
-PxlResult checkRegion(PxliRegion region) { return require(isValid(region), pxlErrSize); }
-
-PxlResult quadWith(PxliRegion region, const AffineMatrix& matrix, Quad& quad) {
-  if (PxlResult error = checkRegion(region)) return error;
-  quad = mapped(cornersOf(region), matrix);
-  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
+template <auto write>
+PxlResult getAffine(PxliRegion srcRoi, double (*to)[2], Matrix coeffs) {
+  if (PxlResult error = checkPointers(to, coeffs)) return error;
+  return writeMapped<write>(srcRoi, matrixOf(coeffs), to);
 }
-
-// The result is written also where it is degenerate.
-PxlResult getQuad(PxliRegion region, double (*corners)[2], const AffineMatrix& matrix) {
-  Quad quad;
-  const PxlResult result = quadWith(region, matrix, quad);
-  if (result != pxlErrSize) write(quad, corners);
-  return result;
-}
-PxlResult getBound(PxliRegion region, double (*bound)[2], const AffineMatrix& matrix) {
-  Quad quad;
-  const PxlResult result = quadWith(region, matrix, quad);
-  if (result != pxlErrSize) writeBound(quad, bound);
-  return result;
-}
-
-PxlResult getAffineQuad(PxliRegion srcRoi, double (*quad)[2], Matrix coeffs) {
-  if (PxlResult error = checkPointers(quad, coeffs)) return error;
-  return getQuad(srcRoi, quad, matrixOf(coeffs));
-}
-PxlResult getAffineBound(PxliRegion srcRoi, double (*bound)[2], Matrix coeffs) {
-  if (PxlResult error = checkPointers(bound, coeffs)) return error;
-  return getBound(srcRoi, bound, matrixOf(coeffs));
-}
-PxlResult getShearQuad(PxliRegion srcRoi, double (*quad)[2], double xShear, double yShear, double xShift,
-                       double yShift) {
-  if (PxlResult error = checkPointers(quad)) return error;
-  return getQuad(srcRoi, quad, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
-}
-PxlResult getShearBound(PxliRegion srcRoi, double (*bound)[2], double xShear, double yShear, double xShift,
-                        double yShift) {
-  if (PxlResult error = checkPointers(bound)) return error;
-  return getBound(srcRoi, bound, {{{1, xShear, xShift}, {yShear, 1, yShift}}});
+template <auto write>
+PxlResult getShear(PxliRegion srcRoi, double (*to)[2], double xShear, double yShear, double xShift, double yShift) {
+  if (PxlResult error = checkPointers(to)) return error;
+  return writeMapped<write>(srcRoi, AffineMatrix{{{1, xShear, xShift}, {yShear, 1, yShift}}}, to);
 }
 
 PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[3]) {
   if (PxlResult error = checkPointers(corners, coeffs)) return error;
-  if (PxlResult error = checkRegion(srcRoi)) return error;
   const Quad quad = quadOf(corners);
-  if (PxlResult error = firstError(require(turnOf(quad) != Turn::none, pxlErrQuad),
-                                   require(srcRoi.width >= 2 && srcRoi.height >= 2, pxlErrRoiTooSmall))) {
-    return error;
-  }
+  if (PxlResult error = checkRegionAndQuad(srcRoi, quad)) return error;
   const AffineMatrix matrix = mapBetween(cornersOf(srcRoi), quad);
   std::copy_n(matrix.m[0], 3, coeffs[0]);
   std::copy_n(matrix.m[1], 3, coeffs[1]);
@@ -192,11 +154,11 @@ PXLI_WARP_FORMATS(EXPORT, 32f)
 PXLI_WARP_FORMATS(EXPORT_64F, 64f)
 #undef EXPORT
 #undef EXPORT_64F
-PXLI_EXPORT(pxliGetAffineQuad, getAffineQuad)
-PXLI_EXPORT(pxliGetAffineBound, getAffineBound)
+PXLI_EXPORT(pxliGetAffineQuad, getAffine<writeCorners>)
+PXLI_EXPORT(pxliGetAffineBound, getAffine<writeBound>)
 PXLI_EXPORT(pxliGetAffineTransform, getAffineTransform)
-PXLI_EXPORT(pxliGetShearQuad, getShearQuad)
-PXLI_EXPORT(pxliGetShearBound, getShearBound)
+PXLI_EXPORT(pxliGetShearQuad, getShear<writeCorners>)
+PXLI_EXPORT(pxliGetShearBound, getShear<writeBound>)
 
 }  // namespace
 }  // namespace pxli

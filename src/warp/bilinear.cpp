@@ -167,13 +167,10 @@ PxlResult warpBilinearQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion s
 
 // Queries
 
-PxlResult getBilinearQuad(PxliRegion srcRoi, double (*quad)[2], Coefficients coeffs) {
-  if (PxlResult error = checkPointers(quad, coeffs)) return error;
-  return isValid(srcRoi) ? getQuad(mapped(cornersOf(srcRoi), matrixOf(coeffs)), quad) : pxlErrSize;
-}
-PxlResult getBilinearBound(PxliRegion srcRoi, double (*bound)[2], Coefficients coeffs) {
-  if (PxlResult error = checkPointers(bound, coeffs)) return error;
-  return isValid(srcRoi) ? getBound(mapped(cornersOf(srcRoi), matrixOf(coeffs)), bound) : pxlErrSize;
+template <auto write>
+PxlResult getBilinear(PxliRegion srcRoi, double (*to)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(to, coeffs)) return error;
+  return writeMapped<write>(srcRoi, matrixOf(coeffs), to);
 }
 PxlResult getBilinearTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[4]) {
   if (PxlResult error = checkPointers(corners, coeffs)) return error;
@@ -193,8 +190,8 @@ PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetBilinearQuad, getBilinearQuad)
-PXLI_EXPORT(pxliGetBilinearBound, getBilinearBound)
+PXLI_EXPORT(pxliGetBilinearQuad, getBilinear<writeCorners>)
+PXLI_EXPORT(pxliGetBilinearBound, getBilinear<writeBound>)
 PXLI_EXPORT(pxliGetBilinearTransform, getBilinearTransform)
 
 }  // namespace

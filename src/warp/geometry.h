@@ -23,7 +23,7 @@ constexpr Quad cornersOf(PxliRegion r) {
 inline Quad quadOf(const double (*q)[2]) {
   return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}};
 }
-inline void write(const Quad& quad, double (*corners)[2]) {
+inline void writeCorners(const Quad& quad, double (*corners)[2]) {
   for (int i = 0; i < 4; ++i) {
     corners[i][0] = quad[i].x;
     corners[i][1] = quad[i].y;
@@ -36,6 +36,13 @@ inline void writeBound(const Quad& quad, double (*bound)[2]) {
   bound[0][1] = top;
   bound[1][0] = right;
   bound[1][1] = bottom;
+}
+
+inline bool contains(PxliRegion region, const Quad& quad) {
+  const Quad corners = cornersOf(region);
+  return std::all_of(quad.begin(), quad.end(), [&](Point p) {
+    return p.x >= corners[0].x && p.x <= corners[2].x && p.y >= corners[0].y && p.y <= corners[2].y;
+  });
 }
 
 // Equal but for rounding.

@@ -161,13 +161,10 @@ PxlResult warpPerspectiveQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
 
 // Queries
 
-PxlResult getPerspectiveQuad(PxliRegion srcRoi, double (*quad)[2], Coefficients coeffs) {
-  if (PxlResult error = checkPointers(quad, coeffs)) return error;
-  return isValid(srcRoi) ? getQuad(mapped(cornersOf(srcRoi), matrixOf(coeffs)), quad) : pxlErrSize;
-}
-PxlResult getPerspectiveBound(PxliRegion srcRoi, double (*bound)[2], Coefficients coeffs) {
-  if (PxlResult error = checkPointers(bound, coeffs)) return error;
-  return isValid(srcRoi) ? getBound(mapped(cornersOf(srcRoi), matrixOf(coeffs)), bound) : pxlErrSize;
+template <auto write>
+PxlResult getPerspective(PxliRegion srcRoi, double (*to)[2], Coefficients coeffs) {
+  if (PxlResult error = checkPointers(to, coeffs)) return error;
+  return writeMapped<write>(srcRoi, matrixOf(coeffs), to);
 }
 PxlResult getPerspectiveTransform(PxliRegion srcRoi, Corners corners, double (*coeffs)[3]) {
   if (PxlResult error = checkPointers(corners, coeffs)) return error;
@@ -186,8 +183,8 @@ PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetPerspectiveQuad, getPerspectiveQuad)
-PXLI_EXPORT(pxliGetPerspectiveBound, getPerspectiveBound)
+PXLI_EXPORT(pxliGetPerspectiveQuad, getPerspective<writeCorners>)
+PXLI_EXPORT(pxliGetPerspectiveBound, getPerspective<writeBound>)
 PXLI_EXPORT(pxliGetPerspectiveTransform, getPerspectiveTransform)
 
 }  // namespace

@@ -16,13 +16,6 @@ inline Sampler samplerFor(const WarpImages& images, int interpolation) {
   return images.sampler(Family::quads, interpolationIn(images.src, interpolation & ~interpSmoothEdge));
 }
 
-inline bool contains(PxliRegion region, Point p) {
-  const Quad corners = cornersOf(region);
-  return p.x >= corners[0].x && p.x <= corners[2].x && p.y >= corners[0].y && p.y <= corners[2].y;
-}
-inline bool contains(PxliRegion region, const Quad& quad) {
-  return std::all_of(quad.begin(), quad.end(), [region](Point p) { return contains(region, p); });
-}
 // Whether the upright rectangle around a quadrangle misses a region.
 inline bool misses(const Quad& quad, PxliRegion region) {
   const Quad corners = cornersOf(region);
@@ -46,21 +39,6 @@ PxlResult warpQuadToQuad(const WarpImages& images, const Quad& from, const Quad&
   const PxlResult result = warpQuads(images, sample, map, to);
   if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, to, turnOf(to));
   return result;
-}
-
-// The result is written also where it is degenerate.
-inline PxlResult getQuad(const Quad& quad, double (*corners)[2]) {
-  write(quad, corners);
-  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
-}
-inline PxlResult getBound(const Quad& quad, double (*bound)[2]) {
-  writeBound(quad, bound);
-  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
-}
-
-inline PxlResult checkRegionAndQuad(PxliRegion region, const Quad& quad) {
-  return firstError(require(isValid(region), pxlErrSize), require(turnOf(quad) != Turn::none, pxlErrQuad),
-                    require(region.width >= 2 && region.height >= 2, pxlErrRoiTooSmall));
 }
 
 }  // namespace pxli

@@ -114,16 +114,11 @@ PxlResult rotateCenter(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRo
 
 // Queries
 
-PxlResult getRotateQuad(PxliRegion srcRoi, double (*quad)[2], double angle, double xShift, double yShift) {
-  if (PxlResult error = checkPointers(quad)) return error;
+template <auto write>
+PxlResult getRotate(PxliRegion srcRoi, double (*to)[2], double angle, double xShift, double yShift) {
+  if (PxlResult error = checkPointers(to)) return error;
   if (!isValid(srcRoi)) return pxlErrSize;
-  write(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), quad);
-  return pxlOk;
-}
-PxlResult getRotateBound(PxliRegion srcRoi, double (*bound)[2], double angle, double xShift, double yShift) {
-  if (PxlResult error = checkPointers(bound)) return error;
-  if (!isValid(srcRoi)) return pxlErrSize;
-  writeBound(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), bound);
+  write(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), to);
   return pxlOk;
 }
 PxlResult addRotateShift(double xCenter, double yCenter, double angle, double* xShift, double* yShift) {
@@ -147,8 +142,8 @@ PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 PXLI_WARP_FORMATS(EXPORT, 64f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetRotateQuad, getRotateQuad)
-PXLI_EXPORT(pxliGetRotateBound, getRotateBound)
+PXLI_EXPORT(pxliGetRotateQuad, getRotate<writeCorners>)
+PXLI_EXPORT(pxliGetRotateBound, getRotate<writeBound>)
 PXLI_EXPORT(pxliGetRotateShift, getRotateShift)
 PXLI_EXPORT(pxliAddRotateShift, addRotateShift)
 

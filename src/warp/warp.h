@@ -224,4 +224,21 @@ struct AffineMap {
 // sharp.
 void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn);
 
+// Queries
+
+// Where a map carries a region: `write` is writeCorners or writeBound. Written also where that is no quadrangle.
+template <auto write, class Map>
+PxlResult writeMapped(PxliRegion region, const Map& map, double (*to)[2]) {
+  if (!isValid(region)) return pxlErrSize;
+  const Quad quad = mapped(cornersOf(region), map);
+  write(quad, to);
+  return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
+}
+
+// For the map that carries a region to a quadrangle.
+inline PxlResult checkRegionAndQuad(PxliRegion region, const Quad& quad) {
+  return firstError(require(isValid(region), pxlErrSize), require(turnOf(quad) != Turn::none, pxlErrQuad),
+                    require(region.width >= 2 && region.height >= 2, pxlErrRoiTooSmall));
+}
+
 }  // namespace pxli
