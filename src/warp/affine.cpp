@@ -47,12 +47,9 @@ PxlResult warp(const WarpImages& images, const AffineMatrix& matrix, int interpo
   const PxliRegion region = images.clippedSource();
   if (region.width < 2 || region.height < 2) return pxlErrRoiTooSmall;
   const Quad quad = mapped(cornersOf(region), matrix);
-  const Turn turn = turnOf(quad);
-  if (turn == Turn::none) return pxlErrCoefficients;
-  const Sampler sample = images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge));
-  const PxlResult result = warpQuads(images, sample, AffineMap{matrix.inverse()}, quad);
-  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, quad, turn);
-  return result;
+  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
+  return warpQuad(images, images.sampler(Family::affine, interpolation), AffineMap{matrix.inverse()}, quad,
+                  interpolation);
 }
 
 PxlResult warpBack(const WarpImages& images, const AffineMatrix& matrix, int interpolation) {
@@ -64,8 +61,7 @@ PxlResult warpBack(const WarpImages& images, const AffineMatrix& matrix, int int
   }
   const Quad quad = mapped(cornersOf(images.clippedSource()), matrix.inverse());
   if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
-  return warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
-                   AffineMap{matrix}, quad);
+  return warpQuads(images, images.sampler(Family::affine, interpolation), AffineMap{matrix}, quad);
 }
 
 namespace {
@@ -109,11 +105,10 @@ PxlResult warpAffineQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion src
   const AffineMatrix forward = mapBetween(from, to);
   const Quad quad = {to[0], to[1], to[2], forward(from[3])};
   const PxliRegion region = images.clippedSource();
-  const PxlResult result =
-      warpQuads(images, images.sampler(Family::affine, images.interpolationFor(interpolation & ~interpSmoothEdge)),
-                AffineMap{mapBetween(to, from)}, quad, mapped(cornersOf(region), forward));
+  const PxlResult result = warpQuads(images, images.sampler(Family::affine, interpolation),
+                                     AffineMap{mapBetween(to, from)}, quad, mapped(cornersOf(region), forward));
   if (result != pxlOk) return result;
-  if (contains(region, from) && interpolation & interpSmoothEdge) smoothEdges(images, quad, turnOf(quad));
+  if (contains(region, from) && interpolation & interpSmoothEdge) smoothEdges(images, quad);
   return isLastCorner(quad[3], to) ? pxlOk : pxlWarnNotParallelogram;
 }
 

@@ -115,11 +115,8 @@ PxlResult warpBilinear(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRo
   const PxliRegion region = images.clippedSource();
   if (region.width < 2 || region.height < 2) return pxlErrRoiTooSmall;
   const Quad corners = cornersOf(region), quad = mapped(corners, matrix);
-  const Turn turn = turnOf(quad);
-  if (turn == Turn::none) return pxlErrCoefficients;
-  const PxlResult result = warpQuads(images, samplerFor(images, interpolation), QuadMap(quad, corners), quad);
-  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, quad, turn);
-  return result;
+  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
+  return warpQuad(images, images.sampler(Family::quads, interpolation), QuadMap(quad, corners), quad, interpolation);
 }
 
 // It leads from the destination to the source.
@@ -151,7 +148,7 @@ PxlResult warpBilinearBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion s
       at.y[i] = static_cast<float>(ySlope * (x + i) + y0);
     }
   };
-  const Sampler sample = samplerFor(images, interpolation);
+  const Sampler sample = images.sampler(Family::quads, interpolation);
   return contains(region, positions) ? warpQuads(images, sample, map, corners)
                                      : warpQuadInside(images, sample, map, corners, region);
 }

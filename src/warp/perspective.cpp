@@ -120,11 +120,8 @@ PxlResult warpPerspective(S src, PxliRoiSize srcSize, int srcStep, PxliRegion sr
   if (region.width < 2 || region.height < 2) return pxlErrRoiTooSmall;
   const PerspectiveMatrix matrix = given.scaled();
   const Quad corners = cornersOf(region), quad = mapped(corners, matrix);
-  const Turn turn = turnOf(quad);
-  if (turn == Turn::none || !matrix.isWhole(corners)) return pxlErrCoefficients;
-  const PxlResult result = warpQuads(images, samplerFor(images, interpolation), matrix.inverse(), quad);
-  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, quad, turn);
-  return result;
+  if (turnOf(quad) == Turn::none || !matrix.isWhole(corners)) return pxlErrCoefficients;
+  return warpQuad(images, images.sampler(Family::quads, interpolation), matrix.inverse(), quad, interpolation);
 }
 
 // It leads from the destination to the source.
@@ -141,7 +138,7 @@ PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
   const PxliRegion region = images.clippedSource();
   const PerspectiveMatrix matrix = given.scaled(), forward = matrix.inverse();
   const Quad corners = cornersOf(region), quad = mapped(corners, forward), target = cornersOf(dstRoi);
-  const Sampler sample = samplerFor(images, interpolation);
+  const Sampler sample = images.sampler(Family::quads, interpolation);
   if (turnOf(quad) != Turn::none && forward.isWhole(corners)) return warpQuads(images, sample, matrix, quad);
   // The region comes to no quadrangle: one pixel of it is none, and the horizon tears it apart.
   if (matrix.isWhole(target) && misses(mapped(target, matrix), region)) return pxlWarnQuadOutside;

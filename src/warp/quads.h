@@ -12,10 +12,6 @@ inline PxlResult checkWarp(const WarpImages& images, int interpolation, int last
                     require(isKnown, pxlErrInterpolation), images.checkPlanes());
 }
 
-inline Sampler samplerFor(const WarpImages& images, int interpolation) {
-  return images.sampler(Family::quads, interpolationIn(images.src, interpolation & ~interpSmoothEdge));
-}
-
 // Whether the upright rectangle around a quadrangle misses a region.
 inline bool misses(const Quad& quad, PxliRegion region) {
   const Quad corners = cornersOf(region);
@@ -33,12 +29,10 @@ PxlResult warpQuadToQuad(const WarpImages& images, const Quad& from, const Quad&
   if (PxlResult error = images.checkIntersection()) return error;
   const PxliRegion region = images.clippedSource();
   if (misses(from, region)) return pxlWarnQuadOutside;
-  const Sampler sample = samplerFor(images, interpolation);
+  const Sampler sample = images.sampler(Family::quads, interpolation);
   const auto map = mapBetween(to, from);
   if (!contains(region, from)) return warpQuadInside(images, sample, map, to, region);
-  const PxlResult result = warpQuads(images, sample, map, to);
-  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, to, turnOf(to));
-  return result;
+  return warpQuad(images, sample, map, to, interpolation);
 }
 
 }  // namespace pxli

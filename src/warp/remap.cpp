@@ -35,7 +35,7 @@ void blendOutside(const WarpImages& images, PxliRegion region, M px, M py, int x
 
 template <class M>
 void remapRows(const WarpImages& images, const Image<const M>& xMap, const Image<const M>& yMap, int interpolation) {
-  const int kind = interpolationIn(images.src, interpolation & ~interpSmoothEdge);
+  const int kind = images.interpolationFor(Family::remap, interpolation);
   const Sampler sample = images.sampler(Family::remap, kind);
   const PxliRegion region = images.clippedSource();
   Positions at;

@@ -2,7 +2,7 @@
 
 namespace pxli {
 
-void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn) {
+void smoothEdges(const WarpImages& images, const Quad& quad) {
   const PxliRegion region = images.dstRegion;
   const double right = region.x + (region.width - 1.0), bottom = region.y + (region.height - 1.0);
   const auto mix = [&](double x, double y, double xInside, double yInside, double dOut, double dIn) {
@@ -15,11 +15,11 @@ void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn) {
                  images.pixel(i, static_cast<int>(xInside), static_cast<int>(yInside)), dOut, dIn);
     }
   };
+  const bool isClockwise = turnOf(quad) == Turn::clockwise;
   for (int i = 0; i < 4; ++i) {
     const Point a = quad[i], b = quad[(i + 1) % 4];
     const double dx = b.x - a.x, dy = b.y - a.y;
     if (dx == 0 || dy == 0) continue;
-    const bool isClockwise = turn == Turn::clockwise;
     // Walks the longer side of the edge; `insideIsNext` tells which of the two pixels that it crosses lies inside.
     const auto walk = [&](double from, double to, double first, double last, bool insideIsNext, auto crossing,
                           auto pixels) {

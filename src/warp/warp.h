@@ -65,13 +65,18 @@ struct WarpImages {
     return {srcRegion.x, srcRegion.y, std::min(src.width - srcRegion.x, srcRegion.width),
             std::min(src.height - srcRegion.y, srcRegion.height)};
   }
-  // Small images have no room for the neighbourhoods of an interpolation.
-  int interpolationFor(int interpolation) const {
-    const int side = std::min(src.width, src.height);
+  // Neighbourhoods must lie in the image, so small ones have no room for some interpolations. Affine warps can repeat
+  // the edges.
+  int interpolationFor(Family family, int interpolation) const {
+    const int kind = interpolation & ~interpSmoothEdge, side = std::min(src.width, src.height);
     if (side == 1) return interpNearest;
-    return interpolation == interpCubic && side < 4 ? +interpLinear : interpolation;
+    if (side < 4 && !(family == Family::affine && kind == interpCubicTwoParam))
+      return std::min<int>(kind, interpLinear);
+    return side < 6 && kind == interpLanczos ? +interpCubic : kind;
   }
-  Sampler sampler(Family family, int interpolation) const { return samplerFor(family, interpolation, isPlanar); }
+  Sampler sampler(Family family, int interpolation) const {
+    return samplerFor(family, interpolationFor(family, interpolation), isPlanar);
+  }
 
   uint8_t* pixel(int plane, int x, int y) const { return dst[plane] + y * dstStep + ptrdiff_t{x} * pixelSize; }
   Target at(int x, int y) const {
@@ -80,14 +85,6 @@ struct WarpImages {
     return pixels;
   }
 };
-
-// What an image has room for, of interpolations whose neighbourhoods must lie in it.
-inline int interpolationIn(const Source& src, int interpolation) {
-  const int side = std::min(src.width, src.height);
-  if (side == 1) return interpNearest;
-  if (side < 4) return std::min<int>(interpolation, interpLinear);
-  return side < 6 && interpolation == interpLanczos ? +interpCubic : interpolation;
-}
 
 template <class P>
 struct ElementOf {
@@ -222,7 +219,15 @@ struct AffineMap {
 
 // Blends the pixels that the edges of a quadrangle cross with those inside of it. Edges along rows and columns are
 // sharp.
-void smoothEdges(const WarpImages& images, const Quad& quad, Turn turn);
+void smoothEdges(const WarpImages& images, const Quad& quad);
+
+// Fills one quadrangle, with smooth edges if the interpolation says so.
+template <class Map>
+PxlResult warpQuad(const WarpImages& images, Sampler sample, const Map& map, const Quad& quad, int interpolation) {
+  const PxlResult result = warpQuads(images, sample, map, quad);
+  if (result == pxlOk && interpolation & interpSmoothEdge) smoothEdges(images, quad);
+  return result;
+}
 
 // Queries
 
