@@ -110,7 +110,7 @@ void fillAxis(ResizeState& state, const ResizeAxis& axis, int weights, Weigh wei
 template <class State>
 ResizeState& newState(State* spec, PxliRoiSize src, PxliRoiSize dst, int interpolation) {
   ResizeState& state = const_cast<ResizeState&>(stateAt(spec));
-  state = {0, interpolation, 0, {src.height, dst.height, 0, 0, 0}, {src.width, dst.width, 0, 0, 0}};
+  state = {0, interpolation, {src.height, dst.height, 0, 0, 0}, {src.width, dst.width, 0, 0, 0}};
   return state;
 }
 
@@ -210,10 +210,8 @@ PxlResult initSuper(PxliRoiSize src, PxliRoiSize dst, PxliResizeState* spec) {
 
 // Reduced axes have a wider kernel.
 template <class Kernel>
-PxlResult initAntialiasing(PxliRoiSize src, PxliRoiSize dst, int interpolation, int perSide, Kernel kernel,
-                           PxliResizeState* spec) {
-  ResizeState& state = newState(spec, src, dst, interpolation);
-  state.isAntialiasing = 1;
+PxlResult initAntialiasing(PxliRoiSize src, PxliRoiSize dst, int perSide, Kernel kernel, PxliResizeState* spec) {
+  ResizeState& state = newState(spec, src, dst, interpAntialias);
   state.x.taps = static_cast<int>(stretchedTaps(src.width, dst.width, perSide));
   state.y.taps = static_cast<int>(stretchedTaps(src.height, dst.height, perSide));
   fillWeighted(state, [=](const ResizeAxis& axis, double t, float* weights) {
@@ -225,20 +223,20 @@ PxlResult initAntialiasing(PxliRoiSize src, PxliRoiSize dst, int interpolation, 
 
 PxlResult initAntialiasingLinear(PxliRoiSize src, PxliRoiSize dst, PxliResizeState* spec, Pxl8u* initBuf) {
   if (PxlResult error = firstError(checkPointers(spec, initBuf), checkSizes(src, dst))) return error;
-  return initAntialiasing(src, dst, interpLinear, 1, triangle, spec);
+  return initAntialiasing(src, dst, 1, triangle, spec);
 }
 
 PxlResult initAntialiasingCubic(PxliRoiSize src, PxliRoiSize dst, Pxl32f b, Pxl32f c, PxliResizeState* spec,
                                 Pxl8u* initBuf) {
   if (PxlResult error = firstError(checkPointers(spec, initBuf), checkSizes(src, dst))) return error;
   const auto kernel = [=](float t) { return static_cast<float>(cubicKernel(t, b, c)); };
-  return initAntialiasing(src, dst, interpCubicTwoParam, 2, kernel, spec);
+  return initAntialiasing(src, dst, 2, kernel, spec);
 }
 
 PxlResult initAntialiasingLanczos(PxliRoiSize src, PxliRoiSize dst, int lobes, PxliResizeState* spec, Pxl8u* initBuf) {
   if (PxlResult error = firstError(checkPointers(spec, initBuf), checkSizes(src, dst), checkLobes(lobes))) return error;
   const auto kernel = [=](float t) { return lanczos(t, lobes); };
-  return initAntialiasing(src, dst, interpCubicTwoParam, lobes, kernel, spec);
+  return initAntialiasing(src, dst, lobes, kernel, spec);
 }
 
 // Queries
@@ -308,7 +306,7 @@ PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, Pxl32u numChanne
     size = 4 * channels * period * alignUp(columns) + 4 * period + 4 * period * state.y.taps + 32 + 64;
   } else {
     size = positions + state.y.taps * alignUp(4 * channels * width) + 64;
-    if (state.isAntialiasing) {
+    if (state.interpolation == interpAntialias) {
       const auto bands = [&](const ResizeAxis& axis) {
         const int32_t *index = state.table(axis.index), *end = index + axis.dstLength;
         const int64_t before = std::count_if(index, end, [](int i) { return i < 0; });
@@ -373,7 +371,7 @@ constexpr auto writeTruncated = []<class T>(T* to, const auto& sums) {
 template <int C, class T>
 PxlResult resizeAntialiasing(const T* src, int srcStep, T* dst, int dstStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                              PxliBorderKind border, const T*, const PxliResizeState* spec, Pxl8u* buffer) {
-  if (PxlResult error = checkTile(src, srcStep, dst, dstStep, dstOffset, dstSize, spec, buffer, 0, true)) {
+  if (PxlResult error = checkTile(src, srcStep, dst, dstStep, dstOffset, dstSize, spec, buffer, interpAntialias)) {
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;

@@ -22,8 +22,7 @@ struct ResizeAxis {
 
 struct ResizeState {
   uint32_t tag;
-  int32_t interpolation;
-  int32_t isAntialiasing;
+  int32_t interpolation;  // interpAntialias for every kernel of antialiasing
   ResizeAxis y, x;
 
   static constexpr uint32_t tagOfFloats = 0x4b617389, tagOfDoubles = 0x4b61738c;
@@ -78,15 +77,13 @@ inline PxlResult sizeWarning(const ResizeState& state, PxliRoiSize size) {
 
 template <class T, class State>
 PxlResult checkTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset offset, PxliRoiSize size,
-                    const State* spec, const Pxl8u* buffer, int interpolation, bool isAntialiasing = false) {
+                    const State* spec, const Pxl8u* buffer, int interpolation) {
   if (PxlResult error = firstError(checkPointers(src, dst, spec, buffer), checkNotEmpty(size))) return error;
   if (PxlResult error = checkTag(spec)) return error;
   const ResizeState& state = stateAt(spec);
   const auto isMultiple = [](int step) { return step % static_cast<int>(sizeof(T)) == 0; };
-  return firstError(
-      checkSize(size), require(isMultiple(srcStep) && isMultiple(dstStep), pxlErrStep), checkOffset(state, offset),
-      require(state.isAntialiasing == isAntialiasing && (isAntialiasing || state.interpolation == interpolation),
-              pxlErrNotSupported));
+  return firstError(checkSize(size), require(isMultiple(srcStep) && isMultiple(dstStep), pxlErrStep),
+                    checkOffset(state, offset), require(state.interpolation == interpolation, pxlErrNotSupported));
 }
 
 // The edge pixels are repeated, or read from memory on all sides or on some.
