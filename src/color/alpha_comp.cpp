@@ -122,7 +122,7 @@ PxlResult alphaComp(const T* src1, int src1Step, const T* src2, int src2Step, T*
 template <class T>
 PxlResult alphaCompPlanes(const T* const* src1, int src1Step, const T* const* src2, int src2Step, T* const* dst,
                           int dstStep, PxliRoiSize roiSize, PxlAlphaOp op) {
-  if (PxlResult error = firstError(checkPlanes<4>(src1), checkPlanes<4>(src2), checkPlanes<4>(dst), checkSize(roiSize),
+  if (PxlResult error = firstError(checkPlanes(src1, 4), checkPlanes(src2, 4), checkPlanes(dst, 4), checkSize(roiSize),
                                    checkOperation(op))) {
     return error;
   }
@@ -156,7 +156,7 @@ PxlResult alphaCompC(const T* src1, int src1Step, T alpha1, const T* src2, int s
 template <class T>
 PxlResult alphaCompCPlanes(const T* const* src1, int src1Step, T alpha1, const T* const* src2, int src2Step, T alpha2,
                            T* const* dst, int dstStep, PxliRoiSize roiSize, PxlAlphaOp op) {
-  PxlResult error = firstError(checkPlanes<4>(src1), checkPlanes<4>(src2), checkPlanes<4>(dst));
+  PxlResult error = firstError(checkPlanes(src1, 4), checkPlanes(src2, 4), checkPlanes(dst, 4));
   for (int c = 0; c < 3 && !error; ++c) {
     error = alphaCompC<C1>(src1[c], src1Step, alpha1, src2[c], src2Step, alpha2, dst[c], dstStep, roiSize, op);
   }

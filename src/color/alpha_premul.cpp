@@ -36,7 +36,7 @@ PxlResult premultiplyBy(const T* src, int srcStep, T alpha, T* dst, int dstStep,
 template <class T>
 PxlResult premultiplyPlanesBy(const T* const* src, int srcStep, T alpha, T* const* dst, int dstStep,
                               PxliRoiSize roiSize) {
-  if (PxlResult error = firstError(checkPlanes<4>(src), checkPlanes<4>(dst), checkSize(roiSize))) return error;
+  if (PxlResult error = firstError(checkPlanes(src, 4), checkPlanes(dst, 4), checkSize(roiSize))) return error;
   for (int c = 0; c < 3; ++c) premultiplyBy<C1>(src[c], srcStep, alpha, dst[c], dstStep, roiSize);
   fillRegion<C1>(roiSize, &alpha, Image(dst[3], dstStep));
   return pxlOk;
@@ -51,7 +51,7 @@ PxlResult premultiply(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSiz
 
 template <class T>
 PxlResult premultiplyPlanes(const T* const* src, int srcStep, T* const* dst, int dstStep, PxliRoiSize roiSize) {
-  if (PxlResult error = firstError(checkPlanes<4>(src), checkPlanes<4>(dst), checkSize(roiSize))) return error;
+  if (PxlResult error = firstError(checkPlanes(src, 4), checkPlanes(dst, 4), checkSize(roiSize))) return error;
   const Image alphas(src[3], srcStep);
   for (int c = 0; c < 3; ++c) {
     mapRegion<C1>(roiSize, Image(dst[c], dstStep), fraction, Image(src[c], srcStep), alphas);

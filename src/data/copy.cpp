@@ -104,7 +104,7 @@ auto planeRows(T* const* planes, int step, ptrdiff_t y) {
 
 template <Layout layout, class T>
 PxlResult split(const T* src, int srcStep, T* const* dst, int dstStep, PxliRoiSize roiSize) {
-  if (PxlResult error = firstError(checkPointers(src), checkPlanes<layout>(dst), checkSize(roiSize))) return error;
+  if (PxlResult error = firstError(checkPointers(src), checkPlanes(dst, layout), checkSize(roiSize))) return error;
   const auto from = bits(Image(src, srcStep));
   const auto row = [&](ptrdiff_t n, ptrdiff_t y) {
     splitRow<layout>(from.row(y), planeRows<layout>(dst, dstStep, y).data(), n);
@@ -115,7 +115,7 @@ PxlResult split(const T* src, int srcStep, T* const* dst, int dstStep, PxliRoiSi
 
 template <Layout layout, class T>
 PxlResult merge(const T* const* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize) {
-  if (PxlResult error = firstError(checkPlanes<layout>(src), checkPointers(dst), checkSize(roiSize))) return error;
+  if (PxlResult error = firstError(checkPlanes(src, layout), checkPointers(dst), checkSize(roiSize))) return error;
   const auto to = bits(Image(dst, dstStep));
   const auto row = [&](ptrdiff_t n, ptrdiff_t y) {
     mergeRow<layout>(planeRows<layout>(src, srcStep, y).data(), to.row(y), n);

@@ -27,8 +27,8 @@ constexpr PxlResult checkPointers(Pointer... pointer) {
 }
 
 // An image in planes: an array with a pointer to each.
-template <int count, class T>
-constexpr PxlResult checkPlanes(T* const* planes) {
+template <class T>
+constexpr PxlResult checkPlanes(T* const* planes, int count) {
   return require(planes && std::all_of(planes, planes + count, [](T* plane) { return plane; }), pxlErrNullPtr);
 }
 
@@ -37,6 +37,11 @@ constexpr PxlResult checkPlanes(T* const* planes) {
 constexpr PxlResult checkWidth(PxliRoiSize size) { return require(size.width >= 1, pxlErrSize); }
 
 constexpr PxlResult checkSize(PxliRoiSize size) { return require(size.width >= 1 && size.height >= 1, pxlErrSize); }
+
+// For functions that have nothing to do where there are no pixels.
+constexpr PxlResult checkNotEmpty(PxliRoiSize size) {
+  return require(size.width != 0 && size.height != 0, pxlWarnNoOperation);
+}
 
 template <class... Step>
 constexpr PxlResult checkSteps(Step... step) {

@@ -1,10 +1,15 @@
 // Resizing by averages over the areas that pixels of the result cover.
 #pragma once
 
+#include "frame/checks.h"
 #include "resize/separable.h"
 #include "resize/taps.h"
 
 namespace pxli {
+
+constexpr PxlResult checkReduction(PxliRoiSize src, PxliRoiSize dst) {
+  return require(src.width >= dst.width && src.height >= dst.height, pxlErrSize);
+}
 
 // Sums of the rows that a reader gives: row y of the result is position y of `taps`. Rows that are not covered are not
 // read.

@@ -15,12 +15,7 @@ struct Planes {
   T* const* dst;
   int dstStep;
 
-  PxlResult check() const {
-    const auto isWhole = [this](const auto* planes) {
-      return planes && std::all_of(planes, planes + count, [](const T* plane) { return plane; });
-    };
-    return require(isWhole(src) && isWhole(dst), pxlErrNullPtr);
-  }
+  PxlResult check() const { return firstError(checkPlanes(src, count), checkPlanes(dst, count)); }
 
   // run(src, dst) for each plane
   template <class Run>

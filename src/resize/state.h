@@ -58,10 +58,6 @@ PxlResult checkTag(const State* spec) {
   return require(stateAt(spec).tag == tagOf<State>, pxlErrStateMismatch);
 }
 
-constexpr PxlResult checkNotEmpty(PxliRoiSize size) {
-  return require(size.width != 0 && size.height != 0, pxlWarnNoOperation);
-}
-
 constexpr PxlResult checkOffset(const ResizeState& state, PxliOffset offset) {
   const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.x.dstLength && offset.y < state.y.dstLength;
   return require(isInside, pxlErrOutOfRange);

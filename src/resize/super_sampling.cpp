@@ -10,10 +10,6 @@
 namespace pxli {
 namespace {
 
-constexpr PxlResult checkReduction(PxliRoiSize src, PxliRoiSize dst) {
-  return require(src.width >= dst.width && src.height >= dst.height, pxlErrSize);
-}
-
 PxlResult getBufSize(PxliRoiSize src, PxliRoiSize dst, int channels, int* bufferSize) {
   if (PxlResult error = firstError(checkSize(src), checkSize(dst), checkPointers(bufferSize), checkReduction(src, dst),
                                    checkChannels(channels))) {

@@ -27,6 +27,11 @@ inline PxlResult checkTag(const void* spec, uint32_t tag) {
   return require(yuvStateAt(spec).tag == tag, pxlErrStateMismatch);
 }
 
+inline PxlResult checkBorder(PxliBorderKind border) {
+  return firstError(require((border & ~0xf7) == 0, pxlErrBorder),
+                    require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
+}
+
 // Tiles begin with whole pairs of columns, and at a multiple of `rows`.
 inline PxlResult checkOffset(const YuvState& state, PxliOffset offset, int rows) {
   const bool isInside = offset.x >= 0 && offset.y >= 0 && offset.x < state.dst.width && offset.y < state.dst.height;

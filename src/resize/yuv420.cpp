@@ -105,9 +105,6 @@ bool resizeByBlocks(Planes planes) {
 constexpr PxlResult checkAtLeast2(PxliRoiSize a, PxliRoiSize b) {
   return require(a.width >= 2 && a.height >= 2 && b.width >= 2 && b.height >= 2, pxlErrSize);
 }
-constexpr PxlResult checkReduction(PxliRoiSize src, PxliRoiSize dst) {
-  return require(src.width >= dst.width && src.height >= dst.height, pxlErrSize);
-}
 constexpr PxlResult oddWarning(PxliRoiSize src, PxliRoiSize dst, PxlResult warning) {
   return areEven(src.width, src.height, dst.width, dst.height) ? pxlOk : warning;
 }
@@ -167,8 +164,7 @@ PxlResult resizePicture(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV,
 // With a state
 
 PxlResult checkSizes(PxliRoiSize src, PxliRoiSize dst) {
-  return firstError(require(src.width != 0 && src.height != 0 && dst.width != 0 && dst.height != 0, pxlWarnNoOperation),
-                    checkAtLeast2(src, dst));
+  return firstError(checkNotEmpty(src), checkNotEmpty(dst), checkAtLeast2(src, dst));
 }
 constexpr PxlResult checkLeast(PxliRoiSize src, int least) {
   return require(src.width >= least && src.height >= least, pxlErrSize);
@@ -232,10 +228,7 @@ PxlResult tileWarning(const YuvState& state, PxliRoiSize size) {
 }
 
 PxlResult getBufferSize(const State* spec, PxliRoiSize dstSize, int* bufferSize) {
-  if (PxlResult error = firstError(checkPointers(spec, bufferSize),
-                                   require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
-    return error;
-  }
+  if (PxlResult error = firstError(checkPointers(spec, bufferSize), checkNotEmpty(dstSize))) return error;
   if (PxlResult error = firstError(checkTag(spec, tag), checkAtLeast2(dstSize, dstSize))) return error;
   const YuvState& state = yuvStateAt(spec);
   const int64_t width = std::min(state.dst.width, even(dstSize.width));
@@ -278,9 +271,8 @@ template <class Run>
 PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
                      int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                      const State* spec, const Pxl8u* buffer, int interpolation, PxlResult borderError, Run run) {
-  if (PxlResult error =
-          firstError(require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation),
-                     checkAtLeast2(dstSize, dstSize), checkPointers(srcY, srcUV, dstY, dstUV, spec, buffer))) {
+  if (PxlResult error = firstError(checkNotEmpty(dstSize), checkAtLeast2(dstSize, dstSize),
+                                   checkPointers(srcY, srcUV, dstY, dstUV, spec, buffer))) {
     return error;
   }
   if (PxlResult error = checkTag(spec, tag)) return error;
@@ -308,11 +300,8 @@ PxlResult resizeTile(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, in
 PxlResult resizeLanczos(const uint8_t* srcY, int srcYStep, const uint8_t* srcUV, int srcUVStep, uint8_t* dstY,
                         int dstYStep, uint8_t* dstUV, int dstUVStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                         PxliBorderKind border, const uint8_t*, const State* spec, Pxl8u* buffer) {
-  const PxlResult borderError =
-      firstError(require((border & ~0xf7) == 0, pxlErrBorder),
-                 require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
   return resizeTile(srcY, srcYStep, srcUV, srcUVStep, dstY, dstYStep, dstUV, dstUVStep, dstOffset, dstSize, spec,
-                    buffer, interpLanczos, borderError, [=](Planes planes, int lobes) {
+                    buffer, interpLanczos, checkBorder(border), [=](Planes planes, int lobes) {
                       return resizeByLanczos(planes, lobes, lobes == 2 ? lanczosWeights<2> : lanczosWeights<3>,
                                              border == borderInMemory, writeRounded);
                     });

@@ -283,7 +283,7 @@ using State = PxliResizeYUV422State;
 constexpr uint32_t tag = 0x4b61738b;
 
 PxlResult checkSizes(PxliRoiSize src, PxliRoiSize dst) {
-  return firstError(require(src.width != 0 && src.height != 0 && dst.width != 0 && dst.height != 0, pxlWarnNoOperation),
+  return firstError(checkNotEmpty(src), checkNotEmpty(dst),
                     require(src.width >= 2 && src.height >= 1 && dst.width >= 2 && dst.height >= 1, pxlErrSize));
 }
 constexpr PxlResult checkForLinear(PxliRoiSize src) { return require(src.width >= 4 && src.height >= 2, pxlErrSize); }
@@ -324,10 +324,7 @@ PxlResult tileWarning(const YuvState& state, PxliRoiSize size) {
 }
 
 PxlResult getBufSize(const State* spec, PxliRoiSize dstSize, int* bufferSize) {
-  if (PxlResult error = firstError(checkPointers(spec, bufferSize),
-                                   require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
-    return error;
-  }
+  if (PxlResult error = firstError(checkPointers(spec, bufferSize), checkNotEmpty(dstSize))) return error;
   if (PxlResult error =
           firstError(checkTag(spec, tag), require(dstSize.width >= 2 && dstSize.height >= 1, pxlErrSize))) {
     return error;
@@ -364,9 +361,8 @@ PxlResult getSrcOffset(const State* spec, PxliOffset dstOffset, PxliOffset* srcO
 template <class Run>
 PxlResult resizeTile(const uint8_t* src, int srcStep, const uint8_t* dst, PxliOffset offset, PxliRoiSize size,
                      const State* spec, const Pxl8u* buffer, int interpolation, PxlResult borderError, Run run) {
-  if (PxlResult error =
-          firstError(require(size.width != 0 && size.height != 0, pxlWarnNoOperation),
-                     require(size.width >= 2 && size.height >= 1, pxlErrSize), checkPointers(src, dst, spec, buffer))) {
+  if (PxlResult error = firstError(checkNotEmpty(size), require(size.width >= 2 && size.height >= 1, pxlErrSize),
+                                   checkPointers(src, dst, spec, buffer))) {
     return error;
   }
   if (PxlResult error = checkTag(spec, tag)) return error;
@@ -404,10 +400,7 @@ PxlResult resizeNearest(const uint8_t* src, int srcStep, uint8_t* dst, int dstSt
 
 PxlResult resizeLinear(const uint8_t* src, int srcStep, uint8_t* dst, int dstStep, PxliOffset offset, PxliRoiSize size,
                        PxliBorderKind border, const uint8_t*, const State* spec, Pxl8u* buffer) {
-  const PxlResult borderError =
-      firstError(require((border & ~0xf7) == 0, pxlErrBorder),
-                 require(border == borderReplicate || border == borderInMemory, pxlErrNotSupported));
-  return resizeTile(src, srcStep, dst, offset, size, spec, buffer, interpLinear, borderError,
+  return resizeTile(src, srcStep, dst, offset, size, spec, buffer, interpLinear, checkBorder(border),
                     [&](const YuvState& state, const auto& whole, PxliRoiSize part) {
                       const auto table = [](int srcLength, double ratio, int first, int length) {
                         return centredTaps<float, Sum::blend>(srcLength, ratio, 0, first, length, 2,

@@ -155,14 +155,14 @@ PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize
   if (PxlResult error = checkPointers(spec, coeffs)) return error;
   const AffineMatrix map = matrixOf(coeffs);
   const int kind = border & ~allSides;
-  if (PxlResult error = firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type),
-                                   checkDirection(direction), checkCoefficients(map),
-                                   require(border == borderConstant || border == borderReplicate ||
-                                               kind == borderInMemory || kind == borderTransparent,
-                                           pxlErrBorder),
-                                   require(border != borderConstant || borderValue, pxlErrNullPtr),
-                                   require(channels == 1 || channels == 3 || channels == 4, pxlErrChannelCount),
-                                   require(smoothEdge == 0, pxlErrNotSupported), bufferError)) {
+  if (PxlResult error =
+          firstError(checkSize(srcSize), checkSize(dstSize), checkPixelType(type), checkDirection(direction),
+                     checkCoefficients(map),
+                     require(border == borderConstant || border == borderReplicate || kind == borderInMemory ||
+                                 kind == borderTransparent,
+                             pxlErrBorder),
+                     require(border != borderConstant || borderValue, pxlErrNullPtr), checkChannels(channels),
+                     require(smoothEdge == 0, pxlErrNotSupported), bufferError)) {
     return error;
   }
   State state = {};
@@ -328,10 +328,7 @@ template <Layout layout, PxliInterpolation interpolation, class T>
 PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                    const PxliWarpState* spec, Pxl8u* buffer) {
   constexpr int C = channels(layout);
-  if (PxlResult error = firstError(checkPointers(src, dst, spec, buffer),
-                                   require(dstSize.width != 0 && dstSize.height != 0, pxlWarnNoOperation))) {
-    return error;
-  }
+  if (PxlResult error = firstError(checkPointers(src, dst, spec, buffer), checkNotEmpty(dstSize))) return error;
   const State* found = stateIn(spec);
   if (!found) return pxlErrStateMismatch;
   const State& state = *found;
