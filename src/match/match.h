@@ -12,7 +12,7 @@
 #include "frame/window_sums.h"
 #include "frame/work_buffer.h"
 #include "match/tiles.h"
-#include "pxli/transform/fft.h"
+#include "pxli/transform/image_transform.h"
 
 namespace pxli {
 

@@ -14,7 +14,7 @@
 #include "frame/pixel.h"
 #include "frame/work_buffer.h"
 #include "match/tiles.h"
-#include "pxli/transform/fft.h"
+#include "pxli/transform/image_transform.h"
 
 namespace pxli {
 namespace {

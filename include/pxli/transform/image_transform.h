@@ -1,12 +1,15 @@
-/* Fourier transforms of images of any size. */
-#ifndef PXLI_TRANSFORM_DFT_H
-#define PXLI_TRANSFORM_DFT_H
+/* Fourier transforms of images: DFT of any size, FFT of sides that are powers of two. */
+#ifndef PXLI_TRANSFORM_IMAGE_TRANSFORM_H
+#define PXLI_TRANSFORM_IMAGE_TRANSFORM_H
 
 #include "pxli/types.h"
 
 typedef struct PxliDftState_C_32fc PxliDftState_C_32fc;
 typedef struct PxliDftState_R_32f PxliDftState_R_32f;
 typedef struct PxliDftState_R_32s PxliDftState_R_32s;
+typedef struct PxliFftState_C_32fc PxliFftState_C_32fc;
+typedef struct PxliFftState_R_32f PxliFftState_R_32f;
+typedef struct PxliFftState_R_32s PxliFftState_R_32s;
 
 PXLI_BEGIN_DECLS
 
@@ -103,6 +106,90 @@ PxlResult PXLI_CALL pxliDFTInv_PackToR_32s8u_C4RSfs(const Pxl32s* src, int srcSt
                                                     const PxliDftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
 PxlResult PXLI_CALL pxliDFTInv_PackToR_32s8u_AC4RSfs(const Pxl32s* src, int srcStep, Pxl8u* dst, int dstStep,
                                                      const PxliDftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+
+/* The same for images of 2^orderX x 2^orderY pixels. */
+PxlResult PXLI_CALL pxliFFTGetSize_C_32fc(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, int* specSize,
+                                          int* initBufSize, int* bufSize);
+PxlResult PXLI_CALL pxliFFTGetSize_R_32f(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, int* specSize,
+                                         int* initBufSize, int* bufSize);
+
+PxlResult PXLI_CALL pxliFFTInit_C_32fc(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,
+                                       Pxl8u* initBuf);
+PxlResult PXLI_CALL pxliFFTInit_R_32f(int orderX, int orderY, PxlFftFlag flag, PxlHint hint, Pxl8u* spec,
+                                      Pxl8u* initBuf);
+
+PxlResult PXLI_CALL pxliFFTInitAlloc_C_32fc(PxliFftState_C_32fc** spec, int orderX, int orderY, PxlFftFlag flag,
+                                            PxlHint hint);
+PxlResult PXLI_CALL pxliFFTInitAlloc_R_32f(PxliFftState_R_32f** spec, int orderX, int orderY, PxlFftFlag flag,
+                                           PxlHint hint);
+PxlResult PXLI_CALL pxliFFTInitAlloc_R_32s(PxliFftState_R_32s** spec, int orderX, int orderY, PxlFftFlag flag,
+                                           PxlHint hint);
+PxlResult PXLI_CALL pxliFFTFree_C_32fc(PxliFftState_C_32fc* spec);
+PxlResult PXLI_CALL pxliFFTFree_R_32f(PxliFftState_R_32f* spec);
+PxlResult PXLI_CALL pxliFFTFree_R_32s(PxliFftState_R_32s* spec);
+
+PxlResult PXLI_CALL pxliFFTGetBufSize_C_32fc(const PxliFftState_C_32fc* spec, int* size);
+PxlResult PXLI_CALL pxliFFTGetBufSize_R_32f(const PxliFftState_R_32f* spec, int* size);
+PxlResult PXLI_CALL pxliFFTGetBufSize_R_32s(const PxliFftState_R_32s* spec, int* size);
+
+PxlResult PXLI_CALL pxliFFTFwd_CToC_32fc_C1R(const Pxl32fc* src, int srcStep, Pxl32fc* dst, int dstStep,
+                                             const PxliFftState_C_32fc* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_CToC_32fc_C1IR(Pxl32fc* srcDst, int srcDstStep, const PxliFftState_C_32fc* spec,
+                                              Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_CToC_32fc_C1R(const Pxl32fc* src, int srcStep, Pxl32fc* dst, int dstStep,
+                                             const PxliFftState_C_32fc* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_CToC_32fc_C1IR(Pxl32fc* srcDst, int srcDstStep, const PxliFftState_C_32fc* spec,
+                                              Pxl8u* buffer);
+
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C3R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_AC4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                                const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C1IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C3IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_C4IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_32f_AC4IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                 Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C1R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C3R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                               const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_AC4R(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep,
+                                                const PxliFftState_R_32f* spec, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C1IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C3IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_C4IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32f_AC4IR(Pxl32f* srcDst, int srcDstStep, const PxliFftState_R_32f* spec,
+                                                 Pxl8u* buffer);
+
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_8u32s_C1RSfs(const Pxl8u* src, int srcStep, Pxl32s* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_8u32s_C3RSfs(const Pxl8u* src, int srcStep, Pxl32s* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_8u32s_C4RSfs(const Pxl8u* src, int srcStep, Pxl32s* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTFwd_RToPack_8u32s_AC4RSfs(const Pxl8u* src, int srcStep, Pxl32s* dst, int dstStep,
+                                                     const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32s8u_C1RSfs(const Pxl32s* src, int srcStep, Pxl8u* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32s8u_C3RSfs(const Pxl32s* src, int srcStep, Pxl8u* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32s8u_C4RSfs(const Pxl32s* src, int srcStep, Pxl8u* dst, int dstStep,
+                                                    const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
+PxlResult PXLI_CALL pxliFFTInv_PackToR_32s8u_AC4RSfs(const Pxl32s* src, int srcStep, Pxl8u* dst, int dstStep,
+                                                     const PxliFftState_R_32s* spec, int scaleFactor, Pxl8u* buffer);
 
 PXLI_END_DECLS
 
