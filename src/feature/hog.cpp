@@ -19,7 +19,7 @@ namespace {
 struct State {
   uint32_t tag;
   PxliHogConfig config;
-  int32_t cellsAcross, cellsDown, blockLength, descriptorLength;
+  int32_t blockLength, descriptorLength;
 };
 constexpr uint32_t stateTag = 0x4b61738f;
 constexpr int maxBlockSize = 32, maxBins = 16;
@@ -77,7 +77,7 @@ PxlResult init(const PxliHogConfig* config, PxliHogState* state) {
   const int blockLength = 4 * config->binCount;
   const PxliRoiSize blocks = blocksIn(config->windowSize, *config);
   putElement(reinterpret_cast<State*>(state),
-             {stateTag, *config, 2, 2, blockLength, blocks.width * blocks.height * blockLength});
+             {stateTag, *config, blockLength, blocks.width * blocks.height * blockLength});
   return pxlOk;
 }
 

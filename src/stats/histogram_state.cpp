@@ -10,7 +10,7 @@
 
 // The levels of all channels follow. They are integers for images of integers. A state may lie at any address.
 struct [[gnu::packed]] PxliHistogramState {
-  int32_t dataType, numChannels, isUniform;
+  int32_t dataType, numChannels, unused;
   uint32_t tag;
   int32_t nLevels[4];
   uint32_t levels[4];  // bytes from the start of the state; 0 for channels that it does not have
@@ -52,9 +52,8 @@ int toInteger(double level) {
 
 // level(c, k) is level k of channel c.
 template <class Level>
-void fill(PxliHistogramState& state, PxlPixelType dataType, bool isUniform, const int* nLevels, int numChannels,
-          Level level) {
-  state = {dataType, numChannels, isUniform, 0, {}, {}};
+void fill(PxliHistogramState& state, PxlPixelType dataType, const int* nLevels, int numChannels, Level level) {
+  state = {dataType, numChannels, 0, 0, {}, {}};
   char* end = reinterpret_cast<char*>(&state + 1);
   for (int c = 0; c < numChannels; ++c) {
     state.nLevels[c] = nLevels[c];
@@ -80,9 +79,9 @@ PxlResult init(PxlPixelType dataType, const float* const* levels, const int* nLe
   }
   const auto given = [levels](int c, int k) { return levels[c][k]; };
   if (dataType == pixelType32f) {
-    fill(*state, dataType, false, nLevels, numChannels, given);
+    fill(*state, dataType, nLevels, numChannels, given);
   } else {
-    fill(*state, dataType, false, nLevels, numChannels, [=](int c, int k) { return toInteger(given(c, k)); });
+    fill(*state, dataType, nLevels, numChannels, [=](int c, int k) { return toInteger(given(c, k)); });
   }
   return pxlOk;
 }
@@ -107,11 +106,11 @@ PxlResult initUniform(PxlPixelType dataType, const float* lower, const float* up
     isFine |= (double{upper[c]} - lower[c]) / (nLevels[c] - 1) < 1;
   }
   if (dataType == pixelType32f) {
-    fill(*state, dataType, true, nLevels, numChannels,
+    fill(*state, dataType, nLevels, numChannels,
          [=](int c, int k) { return static_cast<float>(evenLevel(lower[c], upper[c], k, nLevels[c], true)); });
     return pxlOk;
   }
-  fill(*state, dataType, true, nLevels, numChannels,
+  fill(*state, dataType, nLevels, numChannels,
        [=](int c, int k) { return toInteger(evenLevel(lower[c], upper[c], k, nLevels[c], false)); });
   return isFine ? pxlWarnSizeAdjusted : pxlOk;
 }
