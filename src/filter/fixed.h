@@ -20,7 +20,7 @@ namespace pxli {
 
 // The type that holds every sum of a fixed kernel exactly, if there is one.
 template <class T>
-using SumOf = typename std::conditional_t<std::is_same_v<T, float>, std::type_identity<float>, WiderOf<T>>::type;
+using SumOf = std::conditional_t<std::is_same_v<T, float>, float, Wider<T>>;
 
 // Kernels of three or five pixels. Their order of additions decides the last bit of float results and must stay.
 

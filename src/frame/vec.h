@@ -205,35 +205,9 @@ void storePart(T* p, const Wide<T, K>& x, ptrdiff_t n) {
 
 // Wider and narrower integers
 
-template <class T>
-struct WiderOf;
-template <>
-struct WiderOf<uint8_t> {
-  using type = int16_t;
-};
-template <>
-struct WiderOf<int8_t> {
-  using type = int16_t;
-};
-template <>
-struct WiderOf<uint16_t> {
-  using type = int32_t;
-};
-template <>
-struct WiderOf<int16_t> {
-  using type = int32_t;
-};
-template <>
-struct WiderOf<uint32_t> {
-  using type = int64_t;
-};
-template <>
-struct WiderOf<int32_t> {
-  using type = int64_t;
-};
 // The signed type of twice the width, which holds every value of T.
 template <class T>
-using Wider = typename WiderOf<T>::type;
+using Wider = std::conditional_t<sizeof(T) == 1, int16_t, std::conditional_t<sizeof(T) == 2, int32_t, int64_t>>;
 
 template <class T>
 Wide<Wider<T>, 2> widen(Vec<T> x) {
