@@ -230,6 +230,25 @@ TEST(Resize, Tiles) {
   }
 }
 
+// What lies beyond a side in memory counts.
+TEST(Resize, SidesInMemory) {
+  const auto test = [](const Pxl32f* src, int step, PxliRoiSize size, PxliBorderKind before, PxliBorderKind behind) {
+    const State state(linear, {2, 2}, size);
+    const auto resize = [&](PxliBorderKind border) {
+      std::vector<Pxl32f> result(4);
+      EXPECT_EQ(state.run(FUNCTIONS(32f, 1), src, step, result.data(), 4, {0, 0}, size, border, 1), pxlOk);
+      return result;
+    };
+    EXPECT_EQ(resize(borderReplicate), (std::vector<Pxl32f>{10, 12.5, 17.5, 20}));
+    EXPECT_EQ(resize(borderReplicate | before), (std::vector<Pxl32f>{7.5, 12.5, 17.5, 20}));
+    EXPECT_EQ(resize(borderReplicate | behind), (std::vector<Pxl32f>{10, 12.5, 17.5, 37.5}));
+    EXPECT_EQ(resize(borderInMemory), (std::vector<Pxl32f>{7.5, 12.5, 17.5, 37.5}));
+  };
+  const Pxl32f row[] = {0, 10, 20, 90}, column[] = {0, 0, 10, 10, 20, 20, 90, 90};
+  test(row + 1, 0, {4, 1}, borderInMemoryLeft, borderInMemoryRight);
+  test(column + 2, 8, {1, 4}, borderInMemoryTop, borderInMemoryBottom);
+}
+
 TEST(Resize, SourcesOfTiles) {
   // Nothing behind the last area is read, although others cover more pixels. Sanitizers would see it.
   PxliOffset from;
