@@ -47,16 +47,20 @@ auto divideSums(double divisor, PxlRounding mode) {
   };
 }
 
-// The rule of the plain integer filters: powers of two divide exactly. For other divisors the sum is multiplied by the
-// reciprocal in single precision, which lies on the other side of a half now and then.
+// The sum is multiplied by the reciprocal in single precision, which lies on the other side of a half now and then.
+template <class D>
+auto multiplySums(int divisor) {
+  return [reciprocal = 1 / static_cast<float>(divisor)](auto map) {
+    map(ScaledSum<D, float, std::multiplies<>, AsRegisterSays>{reciprocal, {}});
+  };
+}
+
+// The rule of the plain integer filters: only powers of two divide exactly.
 template <class D>
 auto scaleSums(int divisor) {
   return [=](auto map) {
-    if (divisor > 0 && std::has_single_bit(static_cast<unsigned>(divisor))) {
-      divideSums<D>(divisor, roundNearest)(map);
-    } else {
-      map(ScaledSum<D, float, std::multiplies<>, AsRegisterSays>{1 / static_cast<float>(divisor), {}});
-    }
+    const bool isPowerOfTwo = divisor > 0 && std::has_single_bit(static_cast<unsigned>(divisor));
+    isPowerOfTwo ? divideSums<D>(divisor, roundNearest)(map) : multiplySums<D>(divisor)(map);
   };
 }
 

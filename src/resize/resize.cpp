@@ -156,9 +156,12 @@ PxlResult initLinear(PxliRoiSize src, PxliRoiSize dst, State* spec) {
 template <class Weigh>
 void fillWeighted(ResizeState& state, Weigh weigh) {
   placeTables<float>(state, state.y.dstLength, state.x.dstLength, state.y.taps);
-  for (const ResizeAxis& axis : {state.y, state.x}) {
-    fillAxis<float>(state, axis, axis.taps, [&](double t, float* weights) { weigh(axis, t, weights); });
-  }
+  constexpr unsigned bits = mxcsrFlushToZero | mxcsrMaskUnderflow;
+  withMxcsr(bits, bits, [&] {
+    for (const ResizeAxis& axis : {state.y, state.x}) {
+      fillAxis<float>(state, axis, axis.taps, [&](double t, float* weights) { weigh(axis, t, weights); });
+    }
+  });
   state.tag = ResizeState::tagOfFloats;
 }
 

@@ -56,16 +56,16 @@ template <class Column, class Pair, class Row>
 PxlResult copyPairs(const Image<const uint8_t>& src, PxliRoiSize srcSize, const Image<uint8_t>& dst, PxliRoiSize size,
                     Column columnOf, Pair pairOf, Row rowOf) {
   const int pairs = size.width / 2;
-  const auto offsets = allocElems<int32_t>(4ll * pairs);  // of the four bytes of each pair
+  const auto offsets = allocElems<uint32_t>(4ll * pairs);  // of the four bytes of each pair
   if (!offsets) return pxlErrNoMem;
   const auto clamped = [](double position, int length) {
     return static_cast<int>(std::clamp<double>(position, 0, length - 1));
   };
   for (int k = 0; k < pairs; ++k) {
-    const int pair = 4 * clamped(pairOf(k), std::max(srcSize.width / 2, 1));
-    offsets[4 * k] = 2 * clamped(columnOf(2 * k), srcSize.width);
+    const uint32_t pair = 4u * clamped(pairOf(k), std::max(srcSize.width / 2, 1));
+    offsets[4 * k] = 2u * clamped(columnOf(2 * k), srcSize.width);
     offsets[4 * k + 1] = pair + 1;
-    offsets[4 * k + 2] = 2 * clamped(columnOf(2 * k + 1), srcSize.width);
+    offsets[4 * k + 2] = 2u * clamped(columnOf(2 * k + 1), srcSize.width);
     offsets[4 * k + 3] = pair + 3;
   }
   for (int y = 0; y < size.height; ++y) {
@@ -415,7 +415,7 @@ PxlResult resizeLinear(const uint8_t* src, int srcStep, uint8_t* dst, int dstSte
                       for (auto* taps : {&x, &xOfPairs, &y}) {
                         if (border != borderInMemory) break;
                         --taps->begin;
-                        ++taps->end;
+                        if (taps != &xOfPairs || xRatio <= 1) ++taps->end;
                       }
                       return resizeHalves(whole, x, xOfPairs, y, Image(dst, dstStep), writeRounded);
                     });

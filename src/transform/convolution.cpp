@@ -164,7 +164,7 @@ struct Convolver {
       return sum<T>(Floats<float, FromTheRight>(), taps, read, keep);
     } else if constexpr (std::is_same_v<T, uint8_t>) {
       constexpr int64_t mostProducts = INT32_MAX / (255 * 255);
-      const auto run = [&](auto arithmetic) { return sum<T>(arithmetic, taps, read, scaleSums<T>(divisor)); };
+      const auto run = [&](auto arithmetic) { return sum<T>(arithmetic, taps, read, multiplySums<T>(divisor)); };
       return taps.count() > mostProducts ? run(Floats<double>()) : withIntegers8u(taps, run);
     } else {
       if (plan.isValid && isAlone) {
@@ -177,7 +177,7 @@ struct Convolver {
         wide.read(x, y, n + 1, room);
         for (ptrdiff_t i = 0; i < n; ++i) room[i] = (room[i] & 0xffff) | room[i + 1] * 65536;
       };
-      const auto finish = scaleSums<T>(divisor);
+      const auto finish = multiplySums<T>(divisor);
       if (plan.isValid) return sum<int32_t>(SumsOfPairs<true>(), taps, readPairs, finish);
       return sum<int32_t>(SumsOfPairs<false>(), taps, readPairs, finish);
     }
@@ -206,7 +206,7 @@ struct Convolver {
       if constexpr (std::is_same_v<T, float>) {
         store(x, y, n, results, [](auto map) { map(Same()); });
       } else {
-        store(x, y, n, results, [&](auto map) { withRoundToNearest([&] { scaleSums<T>(divisor)(map); }); });
+        store(x, y, n, results, [&](auto map) { withRoundToNearest([&] { multiplySums<T>(divisor)(map); }); });
       }
     });
     return pxlOk;

@@ -253,7 +253,7 @@ class Fourier {
 template <class T>
 class OwnFourier : public Fourier<T> {
  public:
-  explicit OwnFourier(int n) : OwnFourier(n, allocElems<std::complex<T>>(Fourier<T>(n, nullptr).tableLength())) {}
+  explicit OwnFourier(int n) : OwnFourier(n, allocElems<std::complex<T>>(std::max<int64_t>(1, Fourier<T>(n, nullptr).tableLength()))) {}
   // False where memory can't be had.
   explicit operator bool() const { return isFilled_; }
 

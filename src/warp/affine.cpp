@@ -129,7 +129,11 @@ PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs
   if (PxlResult error = checkPointers(corners, coeffs)) return error;
   const Quad quad = quadOf(corners);
   if (PxlResult error = checkRegionAndQuad(srcRoi, quad)) return error;
-  const AffineMatrix matrix = mapBetween(cornersOf(srcRoi), quad);
+  const double right = 1 / (srcRoi.width - 1.0), down = 1 / (srcRoi.height - 1.0);
+  const double a = (quad[1].x - quad[0].x) * right, b = (quad[2].x - quad[1].x) * down;
+  const double c = (quad[1].y - quad[0].y) * right, d = (quad[2].y - quad[1].y) * down;
+  const AffineMatrix matrix = {
+      {{a, b, quad[0].x - b * srcRoi.y - a * srcRoi.x}, {c, d, quad[0].y - c * srcRoi.x - d * srcRoi.y}}};
   std::copy_n(matrix.m[0], 3, coeffs[0]);
   std::copy_n(matrix.m[1], 3, coeffs[1]);
   return isLastCorner(matrix(cornersOf(srcRoi)[3]), quad) ? pxlOk : pxlWarnNotParallelogram;

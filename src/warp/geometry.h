@@ -120,7 +120,7 @@ Span spanOf(const std::array<Point, corners>& polygon, int y, PxliRegion region)
     }
   }
   const double first = std::max<double>(std::ceil(left - tolerance), region.x);
-  const double last = std::min<double>(std::floor(right + tolerance), region.x + (region.width - 1.0));
+  const double last = std::min({std::floor(right + tolerance), region.x + (region.width - 1.0), 0x1p31 - 2});
   return first <= last ? Span{static_cast<int>(first), static_cast<int>(last)} : Span{0, -1};
 }
 

@@ -52,7 +52,10 @@ struct PerspectiveMatrix {
     if (upper.isDegenerate() && !((a[1] * b[2] - b[1] * a[2]) * c[0] - (a[0] * b[2] - b[0] * a[2]) * c[1] >= 1e-10)) {
       return false;
     }
-    return std::fabs(c[2]) > 1e-200;
+    const auto isFinite = [](const double(&row)[3]) {
+      return std::isfinite(row[0]) && std::isfinite(row[1]) && std::isfinite(row[2]);
+    };
+    return std::fabs(c[2]) > 1e-200 && isFinite(a) && isFinite(b) && isFinite(c);
   }
   // With its largest number near 1, so that products neither vanish nor overflow.
   PerspectiveMatrix scaled() const {

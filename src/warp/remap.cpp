@@ -18,7 +18,7 @@ template <class M>
 void blendOutside(const WarpImages& images, PxliRegion region, M px, M py, int x, int y) {
   const auto distanceTo = [](M p, int first, int size) {
     const double last = first + (size - 1.0);
-    return static_cast<M>(p < first ? static_cast<M>(first) - p : p > last ? p - static_cast<M>(last) : 0);
+    return p >= first && p <= last ? M{0} : p < first ? static_cast<M>(first) - p : p - static_cast<M>(last);
   };
   const M dx = distanceTo(px, region.x, region.width), dy = distanceTo(py, region.y, region.height);
   if (!(dx <= 1 && dy <= 1) || (dx == 0 && dy == 0)) return;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "frame/checks.h"
+#include "frame/mxcsr.h"
 #include "warp/geometry.h"
 #include "warp/sampling.h"
 
@@ -134,6 +135,7 @@ PxlResult forQuads(const WarpImages& images, Fill fill, const Quads&... quads) {
     top = std::max(top, std::floor(low));
     bottom = std::min(bottom, std::ceil(high));
   }
+  if (top > bottom) return pxlWarnQuadOutside;  // Rows from 2^63 on are no integers.
   bool isEmpty = true;
   for (int64_t y = static_cast<int64_t>(top); y <= bottom; ++y) {
     Span span = {region.x, std::numeric_limits<int>::max()};  // spanOf limits it to the region.
@@ -158,7 +160,7 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
     map(x, y, n, at);
     sample(images.src, at.x, at.y, n, images.at(x, y));
   };
-  return forQuads(images, fill, quads...);
+  return withMxcsr(mxcsrMaskUnderflow, mxcsrMaskUnderflow, [&] { return forQuads(images, fill, quads...); });
 }
 
 // Calls run(first, end, isInside) for those of n positions that lie in a region, up to the centres of its outermost
