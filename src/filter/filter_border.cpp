@@ -30,7 +30,7 @@ namespace pxli {
 namespace {
 
 // What a state was made for. Float kernels go with images of any type.
-enum Kind { integers8u, integers16s, floats8u = 3, floats16s, floats16u, floats32f };
+enum Kind { integers8u = 0x62726430, integers16s, floats8u, floats16s, floats16u, floats32f };
 
 PxlResult checkTypes(bool accepted, int channels) {
   return firstError(require(accepted, pxlErrDataType), require(channels >= 1 && channels <= 4, pxlErrChannel));

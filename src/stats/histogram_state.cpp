@@ -118,6 +118,7 @@ PxlResult initUniform(PxlPixelType dataType, const float* lower, const float* up
 PxlResult getLevels(const PxliHistogramState* state, float* const* levels) {
   if (PxlResult error = checkPointers(state, levels)) return error;
   if (state->tag != tag) return pxlErrBadArg;
+  if (std::find(levels, levels + state->numChannels, nullptr) != levels + state->numChannels) return pxlErrNullPtr;
   for (int c = 0; c < state->numChannels; ++c) {
     for (int k = 0; k < state->nLevels[c]; ++k) {
       levels[c][k] = state->dataType == pixelType32f ? getElement(levelsOf<float>(*state, c) + k)
@@ -140,7 +141,8 @@ PxlResult histogram(const T* src, int srcStep, PxliRoiSize roiSize, int* const* 
     return error;
   Bins<T> bins[C];
   for (int c = 0; c < C; ++c) bins[c] = {levelsOf<Level<T>>(*state, c), state->nLevels[c] - 1, hist[c]};
-  const bool isLarge = std::any_of(bins, bins + C, [=](const auto& b) { return needsCounts(roiSize, b); });
+  const bool isLarge = elementSizeOf(state->dataType) == sizeof(T) &&
+                       std::any_of(bins, bins + C, [=](const auto& b) { return needsCounts(roiSize, b); });
   countRegion<layout>(Image(src, srcStep), roiSize, bins, isLarge ? reinterpret_cast<uint32_t*>(buffer) : nullptr);
   return pxlOk;
 }

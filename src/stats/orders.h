@@ -25,11 +25,11 @@ struct LaneOrder {
 template <int C>
 constexpr LaneOrder rowSumOrder{};
 template <>
-constexpr LaneOrder rowSumOrder<1>{4, {{8, 0}, {4, 2}, {2, 3}}, 2};
+inline constexpr LaneOrder rowSumOrder<1>{4, {{8, 0}, {4, 2}, {2, 3}}, 2};
 template <>
-constexpr LaneOrder rowSumOrder<3>{3};
+inline constexpr LaneOrder rowSumOrder<3>{3};
 template <>
-constexpr LaneOrder rowSumOrder<4>{2};
+inline constexpr LaneOrder rowSumOrder<4>{2};
 
 // Products and squares of one channel.
 constexpr LaneOrder rowProductOrder{4, {{2, 0}}};
@@ -40,26 +40,26 @@ constexpr LaneOrder rowSquareOrder{2, {{4, 0}, {2, 0}}};
 template <int C>
 constexpr LaneOrder extremeOrder{};
 template <>
-constexpr LaneOrder extremeOrder<1>{2, {{4, 0}, {2, 0}}};
+inline constexpr LaneOrder extremeOrder<1>{2, {{4, 0}, {2, 0}}};
 template <>
-constexpr LaneOrder extremeOrder<3>{3};
+inline constexpr LaneOrder extremeOrder<3>{3};
 template <>
-constexpr LaneOrder extremeOrder<4>{2};
+inline constexpr LaneOrder extremeOrder<4>{2};
 
 template <int C>
 constexpr int extremePairs[C][4] = {};
 template <>
-constexpr int extremePairs<1>[1][4] = {{1, 3, 0, 2}};
+inline constexpr int extremePairs<1>[1][4] = {{1, 3, 0, 2}};
 template <>
-constexpr int extremePairs<3>[3][4] = {{1, 3, 2, 0}, {2, 0, 3, 1}, {3, 1, 0, 2}};
+inline constexpr int extremePairs<3>[3][4] = {{1, 3, 2, 0}, {2, 0, 3, 1}, {3, 1, 0, 2}};
 
 // Norms in 32 bits run over the whole region, too. normPairs does for them what extremePairs does for extremes.
 template <int C>
 constexpr LaneOrder normOrder{1};
 template <>
-constexpr LaneOrder normOrder<1>{1, {{2, 0}}};
+inline constexpr LaneOrder normOrder<1>{1, {{2, 0}}};
 template <>
-constexpr LaneOrder normOrder<3>{3, {{2, 0}}};
+inline constexpr LaneOrder normOrder<3>{3, {{2, 0}}};
 
 constexpr int normPairs[3][4] = {{0, 2, 1, 3}, {0, 2, 3, 1}, {0, 2, 3, 1}};
 
@@ -76,19 +76,19 @@ struct TotalOrder {
 template <Layout layout>
 constexpr TotalOrder sumOrder{};
 template <>
-constexpr TotalOrder sumOrder<C1>{2, 16, {8, 2}};
+inline constexpr TotalOrder sumOrder<C1>{2, 16, {8, 2}};
 template <>
-constexpr TotalOrder sumOrder<C3>{3, 24, {2, 2, 2}};
+inline constexpr TotalOrder sumOrder<C3>{3, 24, {2, 2, 2}};
 template <>
-constexpr TotalOrder sumOrder<C4>{4, 8, {2, 2, 2, 2}};
+inline constexpr TotalOrder sumOrder<C4>{4, 8, {2, 2, 2, 2}};
 template <>
-constexpr TotalOrder sumOrder<AC4>{4, 32, {2, 2, 2, 2}};
+inline constexpr TotalOrder sumOrder<AC4>{4, 32, {2, 2, 2, 2}};
 
 // Dot products in 64 bits: several channels are added pixel after pixel.
 template <Layout layout>
 constexpr TotalOrder dotProductOrder{channels(layout), channels(layout), {1, 1, 1, 1}};
 template <>
-constexpr TotalOrder dotProductOrder<C1>{1, 8, {8}};
+inline constexpr TotalOrder dotProductOrder<C1>{1, 8, {8}};
 
 // Norms in 64 bits: of an image, of the difference of two images, and of the two that a relative norm divides. Mostly
 // the pixels go in turns to two sums.
@@ -105,23 +105,23 @@ constexpr TotalOrder valueOrder<norm, C1>{2, 16, {4, 2}};
 template <Norm norm, Layout layout>
 constexpr TotalOrder differenceOrder = inPairs<layout>;
 template <>
-constexpr TotalOrder differenceOrder<L1, C1>{2, 4, {2, 2}};
+inline constexpr TotalOrder differenceOrder<L1, C1>{2, 4, {2, 2}};
 template <>
-constexpr TotalOrder differenceOrder<L2, C1>{1, 8, {4}};
+inline constexpr TotalOrder differenceOrder<L2, C1>{1, 8, {4}};
 
 template <Norm norm, Layout layout>
 constexpr TotalOrder dividendOrder = differenceOrder<norm, layout>;
 template <>
-constexpr TotalOrder dividendOrder<L1, C1>{1, 8, {4}};
+inline constexpr TotalOrder dividendOrder<L1, C1>{1, 8, {4}};
 template <>
-constexpr TotalOrder dividendOrder<L2, C1> = inPairs<C1>;
+inline constexpr TotalOrder dividendOrder<L2, C1> = inPairs<C1>;
 
 template <Norm norm, Layout layout>
 constexpr TotalOrder divisorOrder = valueOrder<norm, layout>;
 template <>
-constexpr TotalOrder divisorOrder<L1, C1>{1, 8, {2}};
+inline constexpr TotalOrder divisorOrder<L1, C1>{1, 8, {2}};
 template <>
-constexpr TotalOrder divisorOrder<L2, C1> = inPairs<C1>;
+inline constexpr TotalOrder divisorOrder<L2, C1> = inPairs<C1>;
 
 // Absolute differences under a template, in 32 bits.
 constexpr TotalOrder templateOrder{1, 4, {4}};

@@ -124,6 +124,9 @@ constexpr PxlResult checkRows(PxliRoiSize size, int channels, int srcStep, int d
 
 class FftDeconvolution {
  public:
+  static constexpr int form = 0x46464431;
+  int id = form;
+  int channels() const { return kernels_.channels(); }
   FftDeconvolution(Kernels kernels, int side, float threshold)
       : kernels_(std::move(kernels)),
         threshold_(threshold),
@@ -208,6 +211,9 @@ class FftDeconvolution {
 
 class LrDeconvolution {
  public:
+  static constexpr int form = 0x4c524431;
+  int id = form;
+  int channels() const { return kernels_.channels(); }
   LrDeconvolution(Kernels kernels, PxliRoiSize maxRoi, float threshold)
       : kernels_(std::move(kernels)),
         turned_(allocElems<float>(kernels_.count() * kernels_.channels())),
@@ -306,6 +312,7 @@ PxlResult create(State** state, Argument&&... argument) {
 template <class Object, class State>
 PxlResult freeState(State* state) {
   if (!state) return pxlErrNullPtr;
+  if (reinterpret_cast<Object*>(state)->id != Object::form) return pxlErrStateMismatch;
   reinterpret_cast<Object*>(state)->~Object();
   pxlFree(state);
   return pxlOk;
@@ -340,6 +347,7 @@ PxlResult deconvolve(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstStep, P
                      Iterations... iterations, State* state) {
   if (PxlResult error = firstError(checkPointers(src, dst, state), checkSize(roiSize))) return error;
   auto& object = *reinterpret_cast<Object*>(state);
+  if (object.id != Object::form || object.channels() != channels) return pxlErrStateMismatch;
   if (PxlResult error =
           firstError(require(object.holds(roiSize), pxlErrSize), checkRows(roiSize, channels, srcStep, dstStep),
                      require((... && (iterations >= 1)), pxlErrBadArg))) {
