@@ -6,6 +6,7 @@
 #include "frame/constants.h"
 #include "frame/convert.h"
 #include "frame/export.h"
+#include "frame/memory.h"
 #include "frame/pixel.h"
 #include "frame/series.h"
 #include "frame/strongest_channel.h"
@@ -228,40 +229,39 @@ void describeBlock(Votes votes, ptrdiff_t width, const PxliHogConfig& config, co
 }
 
 // Writes the descriptors of those windows that lie in the region of the votes.
-void describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, int locationCount, const State& state,
-                     const CellWeights& weights, float* dst) {
+PxlResult describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, int locationCount,
+                          const State& state, const CellWeights& weights, float* dst) {
   const PxliHogConfig& config = state.config;
   const PxliRoiSize blocks = blocksIn(config.windowSize, config);
   const auto blockOf = [&](float* descriptor, int x, int y) {
     const int place = config.columnMajorBlocks ? x * blocks.height + y : y * blocks.width + x;
     return descriptor + place * state.blockLength;
   };
-  float* previous = nullptr;
-  PxliOffset previousAt{};
+  // Windows often share blocks: for each pixel, where the block that begins there was written last.
+  const int64_t pixels = int64_t{size.width} * size.height;
+  const auto written = allocElems<const float*>(pixels);
+  if (!written) return pxlErrNoMem;
+  std::fill_n(written.get(), pixels, nullptr);
   for (int i = 0; i < locationCount; ++i) {
     const PxliOffset at = location[i];
     if (at.x < 0 || at.y < 0 || at.x > size.width - config.windowSize.width ||
         at.y > size.height - config.windowSize.height)
       continue;
-    // Windows often move on by whole strides: blocks that the previous one had, too, are copied.
-    const int right = at.x - previousAt.x, down = at.y - previousAt.y, stride = config.blockStride;
-    const bool isInStep = previous && right % stride == 0 && down % stride == 0;
     for (int y = 0; y < blocks.height; ++y) {
       for (int x = 0; x < blocks.width; ++x) {
-        const int oldX = x + right / stride, oldY = y + down / stride;
+        const ptrdiff_t first = (at.y + ptrdiff_t{y} * config.blockStride) * size.width + at.x + x * config.blockStride;
         float* block = blockOf(dst, x, y);
-        if (isInStep && oldX >= 0 && oldX < blocks.width && oldY >= 0 && oldY < blocks.height) {
-          std::memcpy(block, blockOf(previous, oldX, oldY), state.blockLength * sizeof(float));
+        if (written[first]) {
+          std::memcpy(block, written[first], state.blockLength * sizeof(float));
         } else {
-          const ptrdiff_t row = at.y + ptrdiff_t{y} * stride;
-          describeBlock(votes + (row * size.width + at.x + x * stride), size.width, config, weights, block);
+          describeBlock(votes + first, size.width, config, weights, block);
         }
+        written[first] = block;
       }
     }
-    previous = dst;
-    previousAt = at;
     dst += state.descriptorLength;
   }
+  return pxlOk;
 }
 
 template <class T, class Value>
@@ -291,8 +291,7 @@ PxlResult describe(const T* src, int srcStep, PxliRoiSize roiSize, const PxliOff
   CellWeights weights;
   spreadWeights(reinterpret_cast<const float*>(state) + headLength, config.blockSize, weights);
   constexpr PxliOffset origin{};
-  describeWindows(votes, size, location ? location : &origin, locationCount, head, weights, dst);
-  return pxlOk;
+  return describeWindows(votes, size, location ? location : &origin, locationCount, head, weights, dst);
 }
 
 PXLI_EXPORT(pxliHOGGetSize, getSize)

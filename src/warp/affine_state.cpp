@@ -291,8 +291,8 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
     for (int n, x = span.first; x <= span.last; x += n, dst += n * C) {
       n = std::min(span.last - x + 1, blockSize);
       AffineMap{state.toSource}(x, row, n, at);
-      sampleNearest<size, size, false>({{pixels}, 1, step, state.src.width, state.src.height}, at.x, at.y, n,
-                                       {reinterpret_cast<uint8_t*>(dst)});
+      sampleNearest<size, size, Nearest::further>({{pixels}, 1, step, state.src.width, state.src.height}, at.x, at.y, n,
+                                                  {reinterpret_cast<uint8_t*>(dst)});
     }
   } else {
     constexpr int taps = interpolation == interpLinear ? 2 : 4, before = taps / 2 - 1;

@@ -7,12 +7,6 @@
 namespace pxli {
 namespace {
 
-// The nearest whole position within some limits. M is the type of the maps, in which one half is added.
-template <class M>
-double nearest(double p, double first, double last) {
-  return p >= first && p <= last ? std::min<double>(std::trunc(static_cast<M>(p) + M{0.5f}), last) : p;
-}
-
 // Blends a pixel less than one pixel beside the region with the nearest one in it.
 template <class M>
 void blendOutside(const WarpImages& images, PxliRegion region, M px, M py, int x, int y) {
@@ -46,12 +40,6 @@ void remapRows(const WarpImages& images, const Image<const M>& xMap, const Image
       for (int i = 0; i < n; ++i) {
         at.x[i] = getElement(px + x + i);
         at.y[i] = getElement(py + x + i);
-      }
-      if (kind == interpNearest) {
-        for (int i = 0; i < n; ++i) {
-          at.x[i] = nearest<M>(at.x[i], region.x, region.x + (region.width - 1.0));
-          at.y[i] = nearest<M>(at.y[i], region.y, region.y + (region.height - 1.0));
-        }
       }
       sampleInside(images, sample, region, at, x, y, n);
     }

@@ -77,12 +77,13 @@ struct Axis {
 template <class Column, class Row>
 void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column column, Row row) {
   const __m128i size = _mm_set1_epi64x(pixelSize), step = _mm_set1_epi64x(std::abs(src.step)), zero = {};
+  const bool isUpwards = src.step < 0;
   for (int i = 0; i < n; i += groupSize) {
     for (int k = i; k < i + groupSize; k += 4) {
       const __m128i x = column(k), y = row(k);
       const auto store = [&](int64_t* p, __m128i x, __m128i y) {
         const auto across = as<int64_t>(_mm_mul_epu32(x, size)), down = as<int64_t>(_mm_mul_epu32(y, step));
-        storeVec(p, src.step < 0 ? across - down : across + down);
+        storeVec(p, isUpwards ? across - down : across + down);
       };
       store(offset + k, _mm_unpacklo_epi32(x, zero), _mm_unpacklo_epi32(y, zero));
       store(offset + k + 2, _mm_unpackhi_epi32(x, zero), _mm_unpackhi_epi32(y, zero));
@@ -99,15 +100,19 @@ template <int taps, int units>
       [&](int i) { return rows.split(y + i, cells.y + i); });
 }
 
-// The nearest pixel, of two the further one or, if `toEven`, the one with the even number.
-template <bool toEven>
+// The nearest pixel, of two the further one or the one with the even number. As a float, a position just before the
+// middle counts as the middle.
+enum class Nearest { further, furtherOfFloats, even };
+template <Nearest rule>
 [[gnu::noinline]] void findNearest(const Source& src, const double* x, const double* y, int n, int pixelSize,
                                    int64_t* offset) {
   const auto nearest = [](const double* p, int length) {
     const Vec<double> last = splat(length - 1.0);
     const auto two = [=](const double* p) {
       const Vec<double> v = minimum(maximum(loadVec(p), Vec<double>{}), last);
-      return toEven ? _mm_cvtpd_epi32(v) : _mm_cvttpd_epi32(minimum(v + 0.5, last));
+      if (rule == Nearest::even) return _mm_cvtpd_epi32(v);
+      const Vec<double> next = rule == Nearest::further ? v + 0.5 : _mm_cvtps_pd(Vec<float>(_mm_cvtpd_ps(v)) + 0.5f);
+      return _mm_cvttpd_epi32(minimum(next, last));
     };
     return _mm_unpacklo_epi64(two(p), two(p + 2));
   };
@@ -117,10 +122,10 @@ template <bool toEven>
 }
 
 // Pixels of any type, by their size. Where fewer bytes are copied, the destination keeps its others.
-template <int size, int copied, bool toEven>
+template <int size, int copied, Nearest rule>
 void sampleNearest(const Source& src, const double* x, const double* y, int n, const Target& to) {
   int64_t offset[blockSize];
-  findNearest<toEven>(src, x, y, n, size, offset);
+  findNearest<rule>(src, x, y, n, size, offset);
   for (int plane = 0; plane < src.planeCount; ++plane) {
     for (int i = 0; i < n; ++i) std::memcpy(to[plane] + i * size, src.planes[plane] + offset[i], copied);
   }
@@ -517,7 +522,10 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
   constexpr bool isExact = std::is_same_v<T, int16_t> || std::is_same_v<T, double>;
   switch (interpolation) {
     case interpNearest:
-      return family == Family::quads ? sampleNearest<size, copied, true> : sampleNearest<size, copied, false>;
+      if (family == Family::quads) return sampleNearest<size, copied, Nearest::even>;
+      return family == Family::remap && !std::is_same_v<T, double>
+                 ? sampleNearest<size, copied, Nearest::furtherOfFloats>
+                 : sampleNearest<size, copied, Nearest::further>;
     case interpLinear:
       if constexpr (isExact) {
         return sampleExactly<layout, T, LinearRule>;

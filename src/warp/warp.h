@@ -168,20 +168,21 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
 template <class Run>
 void forRuns(const Positions& at, int n, PxliRegion region, Run run) {
   const Quad corners = cornersOf(region);
-  const auto isBetween = [](Vec<double> v, double low, double high) { return (v >= low) & (v <= high); };
-  bool isInside[blockSize + 1];
-  int count = 0;
-  for (int i = 0; i < n; i += 2) {
-    const auto inside = isBetween(loadVec(at.x + i), corners[0].x, corners[2].x) &
-                        isBetween(loadVec(at.y + i), corners[0].y, corners[2].y);
-    isInside[i] = inside[0];
-    isInside[i + 1] = inside[1];
-    count += isInside[i] + (isInside[i + 1] && i + 1 < n);
-  }
-  if (count == 0 || count == n) return run(0, n, count == n);
+  const auto isBetween = [](const double* p, double low, double high) {
+    const Vec<double> v = loadVec(p);
+    return _mm_and_pd(_mm_cmpge_pd(v, splat(low)), _mm_cmple_pd(v, splat(high)));
+  };
+  const auto insideFrom = [&](int i) {
+    return _mm_and_pd(isBetween(at.x + i, corners[0].x, corners[2].x), isBetween(at.y + i, corners[0].y, corners[2].y));
+  };
+  __m128d all = insideFrom(0);
+  for (int i = 2; i < n; i += 2) all = _mm_and_pd(all, insideFrom(i));
+  if (_mm_movemask_pd(all) == 3) return run(0, n, true);
+  const auto isInside = [&](int i) { return (_mm_movemask_pd(insideFrom(i)) & 1) != 0; };
   for (int first = 0, end = 0; first < n; first = end) {
-    while (end < n && isInside[end] == isInside[first]) ++end;
-    run(first, end, isInside[first]);
+    const bool isFirstInside = isInside(first);
+    while (end < n && isInside(end) == isFirstInside) ++end;
+    run(first, end, isFirstInside);
   }
 }
 
