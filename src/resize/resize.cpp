@@ -339,6 +339,13 @@ PxlResult resizeNearest(const T* src, int srcStep, T* dst, int dstStep, PxliOffs
   return sizeWarning(state, dstSize);
 }
 
+// Whether results are means of four pixels that halve() rounds like other ratios.
+template <class T>
+bool isHalving(const ResizeState& state) {
+  const auto isHalved = [](const ResizeAxis& axis) { return wholeRatio(axis.srcLength, axis.dstLength) == 2; };
+  return isHalved(state.x) && isHalved(state.y) && (std::is_same_v<T, Pxl32f> || roundsToNearest());
+}
+
 template <int interpolation, int C, class T, class State>
 PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOffset dstOffset, PxliRoiSize dstSize,
                          PxliBorderKind border, const T*, const State* spec, Pxl8u* buffer) {
@@ -346,10 +353,9 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  if constexpr (interpolation == interpLinear && (std::is_same_v<T, Pxl8u> || std::is_same_v<T, Pxl32f>)) {
+  if constexpr (interpolation == interpLinear && !std::is_same_v<T, Pxl64f>) {
     const ResizeState& state = stateAt(spec);
-    const auto isHalved = [](const ResizeAxis& axis) { return wholeRatio(axis.srcLength, axis.dstLength) == 2; };
-    if (isHalved(state.x) && isHalved(state.y) && (std::is_same_v<T, Pxl32f> || roundsToNearest())) {
+    if (isHalving<T>(state)) {
       halve<C>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
       return sizeWarning(state, dstSize);
     }
@@ -389,6 +395,11 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
     return error;
   }
   const ResizeState& state = stateAt(spec);
+  if (isHalving<T>(state)) {
+    using Mean = std::conditional_t<std::is_same_v<T, Pxl32f>, MeanOfRows, MeanOfFour<false>>;
+    halve<C, Mean>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+    return sizeWarning(state, dstSize);
+  }
   if constexpr (std::is_same_v<T, Pxl8u>) {
     const int columns = wholeRatio(state.x.srcLength, state.x.dstLength);
     const int rows = wholeRatio(state.y.srcLength, state.y.dstLength);

@@ -20,7 +20,8 @@ void forEachFrom(const Planes<T>& planes, PxliOffset first, Run run) {
 // Linear interpolation to the half. In bytes, halves are rounded up.
 template <class T>
 void halve(const Planes<T>& planes, PxliOffset first, PxliRoiSize size) {
-  forEachFrom(planes, first, [=]<int C>(const auto& src, const auto& dst) { halve<C, true>(src, dst, size); });
+  forEachFrom(planes, first,
+              [=]<int C>(const auto& src, const auto& dst) { halve<C, MeanOfFour<true>>(src, dst, size); });
 }
 
 // Each pixel is the mean of columns x rows pixels, halves up.

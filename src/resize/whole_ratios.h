@@ -13,12 +13,18 @@ constexpr int wholeRatio(int src, int dst) { return src % dst == 0 ? src / dst :
 // The mean of four, rounded to nearest with halves to even or, as `halvesUp`, up.
 template <bool halvesUp>
 struct MeanOfFour {
-  Vec<uint8_t> operator()(Vec<uint8_t> a, Vec<uint8_t> b, Vec<uint8_t> c, Vec<uint8_t> d) const {
-    const auto ab = average<uint8_t>(a, b), cd = average<uint8_t>(c, d), mean = average<uint8_t>(ab, cd);
+  template <class V>
+  V operator()(V a, V b, V c, V d) const {
+    using T = Lane<V>;
+    const auto ab = average<T>(a, b), cd = average<T>(c, d), mean = average<T>(ab, cd);
     // Averages of odd sums are rounded up. With the lowest bits of these, the mean is (p + q + 2 r) / 4 too high.
     const auto p = a ^ b, q = c ^ d, r = ab ^ cd;
     if constexpr (halvesUp) return mean - ((p | q) & r & 1);
     return mean - (((r & (p | q | mean)) | (p & q & mean)) & 1);
+  }
+  Vec<int16_t> operator()(Vec<int16_t> a, Vec<int16_t> b, Vec<int16_t> c, Vec<int16_t> d) const {
+    const auto raised = [](Vec<int16_t> v) { return as<uint16_t>(v) ^ 0x8000; };
+    return as<int16_t>((*this)(raised(a), raised(b), raised(c), raised(d)) ^ 0x8000);
   }
   // In the order of linear interpolation.
   Vec<float> operator()(Vec<float> a, Vec<float> b, Vec<float> c, Vec<float> d) const {
@@ -27,11 +33,21 @@ struct MeanOfFour {
   }
 };
 
+// The mean of floats in the order of averages over areas, which add up rows first.
+struct MeanOfRows {
+  Vec<float> operator()(Vec<float> a, Vec<float> b, Vec<float> c, Vec<float> d) const {
+    return ((a + c) + (b + d)) * 0.25f;
+  }
+};
+
 // The first pixels of pairs, and the second ones.
 template <int C, class T>
 Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
   if constexpr (C * sizeof(T) == 16) {
     return x;
+  } else if constexpr (C * sizeof(T) == 8) {
+    const __m128i a = as<long long>(x.v[0]), b = as<long long>(x.v[1]);
+    return {as<T>(_mm_unpacklo_epi64(a, b)), as<T>(_mm_unpackhi_epi64(a, b))};
   } else if constexpr (C * sizeof(T) == 4) {
     return each(as<T, Vec<float>>, deinterleave(each(as<float, Vec<T>>, x)));
   } else if constexpr (C * sizeof(T) == 2) {
@@ -39,7 +55,7 @@ Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
     const auto swapped = [](Vec<T> v) {
       return as<T>(_mm_shufflehi_epi16(_mm_shufflelo_epi16(as<long long>(v), 0xd8), 0xd8));
     };
-    return splitPairs<4>(Wide<T, 2>{swapped(x.v[0]), swapped(x.v[1])});
+    return splitPairs<4 / sizeof(T)>(Wide<T, 2>{swapped(x.v[0]), swapped(x.v[1])});
   } else {
     const auto first = [](Vec<T> v) { return as<int16_t>(as<uint16_t>(v) & 0xff); };
     const auto second = [](Vec<T> v) { return as<int16_t>(as<uint16_t>(v) >> 8); };
@@ -48,7 +64,10 @@ Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
 }
 
 // The first three of every six elements, one after another. Elements behind them are written, too.
-inline void storeHalfTriples(float* p, Vec<float> x) { store(p, x); }
+template <class T>
+void storeHalfTriples(T* p, Vec<T> x) {
+  store(p, x);
+}
 inline void storeHalfTriples(uint8_t* p, Vec<uint8_t> x) {
   const __m128i v = as<long long>(x);
   _mm_storeu_si32(p, v);
@@ -57,9 +76,9 @@ inline void storeHalfTriples(uint8_t* p, Vec<uint8_t> x) {
 }
 
 // A row of n elements, each the mean of those of two by two pixels.
-template <int C, bool halvesUp, class T>
+template <int C, class Mean, class T>
 [[gnu::noinline]] void halveRow(const T* above, const T* below, T* dst, ptrdiff_t n) {
-  constexpr int L = lanes<T>, N = C == 3 ? (L + 5) / 6 * 3 : L;
+  constexpr int L = lanes<T>, N = C == 3 ? (L + 3) / 6 * 3 : L;
   // Elements i to i + N. Of three-channel pixels, the means at all places are made and every second pixel is kept.
   const auto means = [=](ptrdiff_t i, auto load) {
     const auto pairs = [=](const T* row) -> Wide<T, 2> {
@@ -70,7 +89,7 @@ template <int C, bool halvesUp, class T>
       }
     };
     const Wide<T, 2> a = pairs(above), b = pairs(below);
-    return MeanOfFour<halvesUp>()(a.v[0], a.v[1], b.v[0], b.v[1]);
+    return Mean()(a.v[0], a.v[1], b.v[0], b.v[1]);
   };
   const auto put = [](T* to, Vec<T> mean) { C == 3 ? storeHalfTriples(to, mean) : store(to, mean); };
   ptrdiff_t i = 0;
@@ -82,11 +101,11 @@ template <int C, bool halvesUp, class T>
   }
 }
 
-// Linear interpolation to the half, with bytes rounded to nearest.
-template <int C, bool halvesUp = false, class T>
+// Means of two by two pixels, by default those of linear interpolation.
+template <int C, class Mean = MeanOfFour<false>, class T>
 void halve(const Image<const T>& src, const Image<T>& dst, PxliRoiSize size) {
   for (ptrdiff_t y = 0; y < size.height; ++y) {
-    halveRow<C, halvesUp>(src.row(2 * y), src.row(2 * y + 1), dst.row(y), ptrdiff_t{size.width} * C);
+    halveRow<C, Mean>(src.row(2 * y), src.row(2 * y + 1), dst.row(y), ptrdiff_t{size.width} * C);
   }
 }
 
@@ -129,7 +148,8 @@ constexpr bool canAverageBlocks(int columns, int rows) {
 template <int C, bool halvesUp = false>
 void averageBlocks(const Image<const uint8_t>& src, int columns, int rows, const Image<uint8_t>& dst,
                    PxliRoiSize size) {
-  if (columns == 2 && rows == 2 && (halvesUp || roundsToNearest())) return halve<C, halvesUp>(src, dst, size);
+  if (columns == 2 && rows == 2 && (halvesUp || roundsToNearest()))
+    return halve<C, MeanOfFour<halvesUp>>(src, dst, size);
   constexpr int room = 4096;  // for strips that stay in the nearest cache
   uint16_t sums[room + 4], blocks[room + 4];
   const int strip = room / (columns * C);

@@ -88,6 +88,10 @@ TEST(Remap, BlendsPixelsBesideTheRegion) {
   EXPECT_EQ(pxlOk, pxliRemap_8u_C1R(src.data(), {4, 4}, src.step(), {1, 1, 2, 2}, &half, 4, &half, 4, dst.data(),
                                     dst.step(), {1, 1}, interpLinear | interpSmoothEdge));
   EXPECT_EQ(125, dst.at(0, 0));
+  const float none = NAN;
+  EXPECT_EQ(pxlOk, pxliRemap_8u_C1R(src.data(), {4, 4}, src.step(), {1, 1, 2, 2}, &none, 4, &half, 4, dst.data(),
+                                    dst.step(), {1, 1}, interpLinear | interpSmoothEdge));
+  EXPECT_EQ(125, dst.at(0, 0));
 }
 
 // Long rows whose positions enter and leave the region, against the same in one plane.
