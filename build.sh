@@ -42,7 +42,7 @@ needTools() {
 # build PRESET [TARGET]
 build() {
   needTools
-  cmake --preset "$1" >/dev/null
+  cmake --preset "$1" -DCMAKE_COMPILE_WARNING_AS_ERROR="${CI:-off}" >/dev/null
   cmake --build "build/$1" --target "${2:-all}"
 }
 

@@ -1,6 +1,7 @@
 // Pictures for the examples: a test scene, and files that any viewer opens.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <cstdio>

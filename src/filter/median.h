@@ -56,7 +56,7 @@ template <int N, class T>
   if (n < L) {
     // Widened by way of buffers.
     T wide[bandHeight + N - 1][L + 4 * (N - 1)] = {}, medians[bandHeight][L];
-    const T* wideRows[bandHeight + N - 1];
+    const T* wideRows[bandHeight + N - 1] = {};
     for (int y = 0; y < height + N - 1; ++y) {
       std::memcpy(wide[y], rows[y], (n + (N - 1) * pixel) * sizeof(T));
       wideRows[y] = wide[y];
