@@ -108,7 +108,7 @@ void mergeRow(const T* const* planes, T* dst, ptrdiff_t n) {
     storeInterleaved(dst + C * i, x);
   }
   for (int c = 0; c < C; ++c) x.v[c] = loadPartVec(planes[c] + i, n - i);
-  T last[C * N + 1];
+  T last[C * N + 2];
   storeInterleaved(last, x);
   std::memcpy(dst + C * i, last, C * (n - i) * sizeof(T));
 }
