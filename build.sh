@@ -54,21 +54,14 @@ testLinux() {
 testWindows() {
   need i686-w64-mingw32-g++-posix g++-mingw-w64-i686-posix
   need /usr/src/googletest/googletest googletest
-  if ! command -v wine >/dev/null || ! dpkg -s wine32 >/dev/null 2>&1; then
+  if ! dpkg -s wine32 >/dev/null 2>&1; then
     dpkg --print-foreign-architectures | grep -qx i386 || "${root[@]}" dpkg --add-architecture i386
     updated=
-    install wine wine32
+    install wine wine32 wine32-preloader
   fi
+  need qemu-i386 qemu-user
   build windows pxli_tests
-  if ! /lib/ld-linux.so.2 --version >/dev/null 2>&1; then
-    echo "THE WINDOWS TESTS WERE BUILT, BUT NOT RUN: this machine cannot start 32-bit programs."
-    return
-  fi
-  (
-    cd build/windows
-    export WINEPREFIX=$PWD/wine WINEDEBUG=-all
-    wine ./pxli_tests.exe --gtest_brief=1 --gtest_filter="$1"
-  )
+  (cd build/windows && ../../tests/run_windows.sh ./pxli_tests.exe --gtest_brief=1 --gtest_filter="$1")
 }
 
 runTests() {
