@@ -36,6 +36,17 @@ struct State {
   }
 };
 
+// The positions along a row, in one direction of the source. Each is calculated by itself, so that a tile gets those of
+// the whole.
+struct Line {
+  double slope, start;
+
+  template <class V>
+  V at(V column) const {
+    return slope * column + start;
+  }
+};
+
 // The part of a row's span whose positions lie between the centres of the outermost pixels of a region. Positions lie
 // between those of their neighbours, however they are rounded: if both ends are inside, all of them are.
 Span spanInside(PxliRegion region, const Line& x, const Line& y, Span span) {
@@ -218,6 +229,42 @@ PxlResult getBorderSize(const PxliWarpState* spec, PxliBorderSize* borderSize) {
   return pxlOk;
 }
 
+// Finds the neighbourhoods of n positions, from a column on. Those that are all inside an image are looked up there,
+// others in a copy of part of it that holds the neighbourhoods of some columns and rows of cells. Cells before and
+// behind these count as the outermost ones.
+template <bool areInside, class W>
+[[gnu::noinline]] void findNeighbourhoods(Line x, Line y, int column, int n, int pixelSize, ptrdiff_t step,
+                                          Cells<W>& found, Span columns = {}, Span rows = {}) {
+  const auto split = [](Vec<double> p, Span cells, W* distance) {
+    if (!areInside) p = minimum(maximum(p, splat(2.0 - 0x1p31)), splat(0x1p31 - 2));  // also what is no number
+    Vec<double> cell = _mm_cvtepi32_pd(_mm_cvttpd_epi32(p));
+    if (!areInside) cell -= as<double>((cell > p) & as<int64_t>(splat(1.0)));
+    const Vec<double> rest = p - cell;
+    if constexpr (std::is_same_v<W, double>) {
+      storeVec(distance, rest);
+    } else {
+      _mm_storel_pi(reinterpret_cast<__m64*>(distance), _mm_cvtpd_ps(rest));
+    }
+    if (areInside) return cell;
+    const Vec<double> first = splat<double>(cells.first);
+    return minimum(maximum(cell, first), splat<double>(cells.last)) - first;
+  };
+  // A sum with this number has an integer in its lower bits.
+  constexpr double integers = 0x1.8p52;
+  const double size = pixelSize, line = static_cast<double>(step);
+  Vec<double> at = {static_cast<double>(column), column + 1.0};
+  for (int i = 0; i < n; i += 2, at += 2.0) {
+    const Vec<double> cellX = split(x.at(at), columns, found.x + i), cellY = split(y.at(at), rows, found.y + i);
+    const Vec<double> offset = cellX * size + cellY * line + integers;
+    storeVec(found.offset + i, as<int64_t>(offset) - std::bit_cast<int64_t>(integers));
+  }
+  // Registers are filled up with the last pixel.
+  const auto fillUp = [n](auto* p) { std::fill(p + n, p + (n + groupSize - 1) / groupSize * groupSize, p[n - 1]); };
+  fillUp(found.offset);
+  fillUp(found.x);
+  fillUp(found.y);
+}
+
 // Copies columns and rows of the source. Around it are its edge pixels, or the border value if there is one.
 template <int size>
 void copyWithBorder(const uint8_t* src, ptrdiff_t step, PxliRegion readable, const uint8_t* border, Span columns,
@@ -242,16 +289,21 @@ void copyWithBorder(const uint8_t* src, ptrdiff_t step, PxliRegion readable, con
   }
 }
 
+// The precision that pixels are worked on in.
+template <class T>
+using Work = std::conditional_t<std::is_same_v<T, double>, double, float>;
+
 // Fills the pixels from a column up to another one, whose neighbourhoods reach beyond what may be read: from a copy of
 // the part of the source that they lie in, with what is around it.
-template <Layout layout, class T, int taps>
-void blendAtBorder(const State& state, const T* src, ptrdiff_t step, const T* border, const Line& x, const Line& y,
-                   int column, int end, T* dst) {
-  constexpr int C = channels(layout), size = C * sizeof(T), before = taps / 2 - 1, after = taps / 2;
+template <Layout layout, class T, class Filter>
+void blendAtBorder(const State& state, const Filter& filter, const T* src, ptrdiff_t step, const T* border,
+                   const Line& x, const Line& y, int column, int end, T* dst) {
+  constexpr int C = channels(layout), size = C * sizeof(T);
+  constexpr int taps = Filter::taps, before = taps / 2 - 1, after = taps / 2;
   constexpr int maxPixels = 1024;
   const PxliRegion readable = state.readable();
   uint8_t patch[maxPixels * size];
-  Neighbourhoods<Work<T>> found;
+  Cells<Work<T>> found;
   for (int n; column < end; column += n, dst += n * C) {
     // From the first or last cell on that has no pixel of the source in its neighbourhood, all are alike.
     const auto cellsOf = [&](const Line& line, int first, int length) {
@@ -277,7 +329,7 @@ void blendAtBorder(const State& state, const T* src, ptrdiff_t step, const T* bo
                          reinterpret_cast<const uint8_t*>(border), {columns.first - before, columns.last + after},
                          {rows.first - before, rows.last + after}, patch);
     findNeighbourhoods<false>(x, y, column, n, size, width * size, found, columns, rows);
-    blend<layout, T, taps>(patch, width * size, found, n, dst, state.cubic);
+    blend<layout>(patch, width * size, found, n, dst, filter);
   }
 }
 
@@ -295,7 +347,9 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
                                                   {reinterpret_cast<uint8_t*>(dst)});
     }
   } else {
-    constexpr int taps = interpolation == interpLinear ? 2 : 4, before = taps / 2 - 1;
+    std::conditional_t<interpolation == interpLinear, Linear<Order::steps>, CubicFilter> filter;
+    if constexpr (interpolation != interpLinear) filter = state.cubic;
+    constexpr int taps = filter.taps, before = taps / 2 - 1;
     const auto& m = state.toSource.m;
     const Line x = {m[0][0], m[0][1] * row + m[0][2]}, y = {m[1][0], m[1][1] * row + m[1][2]};
     const PxliRegion readable = state.readable();
@@ -306,18 +360,17 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
     const Span image = spanInside(taps == 2 ? readable : cells, x, y, span), inner = spanInside(cells, x, y, image);
     const auto fillBorder = [&](const T* border, int first, int end) {
       if (first < end) {
-        blendAtBorder<layout, T, taps>(state, src, step, border, x, y, first, end,
-                                       dst + ptrdiff_t{first - span.first} * C);
+        blendAtBorder<layout>(state, filter, src, step, border, x, y, first, end,
+                              dst + ptrdiff_t{first - span.first} * C);
       }
     };
     fillBorder(border, span.first, image.first);
     fillBorder(nullptr, image.first, inner.first);
-    Neighbourhoods<Work<T>> found;
+    Cells<Work<T>> found;
     for (int n, column = inner.first; column <= inner.last; column += n) {
       n = std::min(inner.last - column + 1, blockSize);
       findNeighbourhoods<true>(x, y, column, n, size, step, found);
-      blend<layout, T, taps>(pixels - before * (step + size), step, found, n, dst + ptrdiff_t{column - span.first} * C,
-                             state.cubic);
+      blend<layout>(pixels - before * (step + size), step, found, n, dst + ptrdiff_t{column - span.first} * C, filter);
     }
     fillBorder(nullptr, inner.last + 1, image.last + 1);
     fillBorder(border, image.last + 1, span.last + 1);

@@ -8,15 +8,11 @@
 // of the nearest edge.
 #pragma once
 
-#include "frame/convert.h"
-#include "frame/interleave.h"
-#include "frame/rows.h"
 #include "frame/series.h"
+#include "warp/blend.h"
 
 namespace pxli {
 
-// How many positions are worked on together. Registers take them in groups, from any one on and behind the last one.
-constexpr int blockSize = 256, groupSize = 16;
 struct Positions {
   double x[blockSize + groupSize] = {}, y[blockSize + groupSize] = {};
 };
@@ -35,29 +31,16 @@ using Target = std::array<uint8_t*, maxPlanes>;
 // Writes n <= blockSize pixels, from the first one of `to` on.
 using Sampler = void (*)(const Source& src, const double* x, const double* y, int n, const Target& to);
 
-// Cells: the first pixel of those that are blended, in bytes from the start of a plane, and the distances to it.
-
-struct Cells {
-  int64_t offset[blockSize];
-  int32_t x[blockSize], y[blockSize];
-};
-
-// The even 32-bit words of two registers, and the odd ones.
-template <class V>
-Wide<int32_t, 2> evenAndOdd(V a, V b) {
-  return deinterleave(Wide<int32_t, 2>{as<int32_t>(a), as<int32_t>(b)});
-}
-
 // What a sampler takes of a position: the distance to the first of `taps` pixels, which all lie in the image, in steps
-// of 1 / units, or as a float if that is 0.
-template <int taps, int units>
+// of 1 / units.
+template <int taps, int units, class D>
 struct Axis {
   Vec<double> last, lastCell;
 
   explicit Axis(int length) : last(splat(length - 1.0)), lastCell(splat(static_cast<double>(length - taps))) {}
 
   // The cells of four positions.
-  __m128i split(const double* p, int32_t* distance) const {
+  __m128i split(const double* p, D* distance) const {
     __m128i cell[2], rest[2];
     for (int k = 0; k < 2; ++k) {
       Vec<double> v = minimum(maximum(loadVec(p + 2 * k), Vec<double>{}), last);  // also of what is no number
@@ -66,9 +49,10 @@ struct Axis {
       whole = minimum(whole, lastCell);
       v -= whole;
       cell[k] = _mm_cvttpd_epi32(whole);
-      rest[k] = units == 0 ? as<long long>(Vec<float>(_mm_cvtpd_ps(v))) : _mm_cvtpd_epi32(v * double{units});
+      v *= double{units};
+      rest[k] = std::is_integral_v<D> ? _mm_cvtpd_epi32(v) : as<long long>(Vec<float>(_mm_cvtpd_ps(v)));
     }
-    storeVec(distance, as<int32_t>(_mm_unpacklo_epi64(rest[0], rest[1])));
+    storeVec(distance, as<D>(_mm_unpacklo_epi64(rest[0], rest[1])));
     return _mm_unpacklo_epi64(cell[0], cell[1]);
   }
 };
@@ -91,10 +75,10 @@ void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column
   }
 }
 
-template <int taps, int units>
+template <int taps, int units = 1, class D>
 [[gnu::noinline]] void findCells(const Source& src, const double* x, const double* y, int n, int pixelSize,
-                                 Cells& cells) {
-  const Axis<taps, units> columns(src.width), rows(src.height);
+                                 Cells<D>& cells) {
+  const Axis<taps, units, D> columns(src.width), rows(src.height);
   findPixels(
       src, n, pixelSize, cells.offset, [&](int i) { return columns.split(x + i, cells.x + i); },
       [&](int i) { return rows.split(y + i, cells.y + i); });
@@ -133,74 +117,17 @@ void sampleNearest(const Source& src, const double* x, const double* y, int n, c
 
 // Bytes, in whole numbers
 
-template <class T>
-int wordAt(const void* p) {
-  T value;
-  std::memcpy(&value, p, sizeof value);
-  return value;
-}
-inline __m128i load4(const void* p) { return _mm_cvtsi32_si128(wordAt<int>(p)); }
-// Eight bytes from a on and eight from b on.
-inline __m128i load8(const void* a, const void* b) {
-  const auto low = as<double>(_mm_loadl_epi64(static_cast<const __m128i*>(a)));
-  return as<long long>(_mm_loadh_pd(low, static_cast<const double*>(b)));
-}
-inline __m128i wordsOf(__m128i bytes) { return _mm_unpacklo_epi8(bytes, __m128i{}); }
 // Sums of the products of neighbouring words.
 template <class V, class W>
 Vec<int32_t> pairSums(V a, W b) {
   return as<int32_t>(_mm_madd_epi16(as<long long>(a), as<long long>(b)));
 }
 
-// The words of a pixel and the next one side by side: channel by channel, or for four pixels of one channel. Nothing
-// behind them is read.
-template <Layout layout>
-__m128i pairsAt(const uint8_t* p, const int64_t* at) {
-  if constexpr (layout == C1) {
-    const auto pair = [=](int k) { return wordAt<uint16_t>(p + at[k]); };
-    const __m128i two = _mm_insert_epi16(_mm_cvtsi32_si128(pair(0)), pair(1), 1);
-    return wordsOf(_mm_insert_epi16(_mm_insert_epi16(two, pair(2), 2), pair(3), 3));
-  } else {
-    p += *at;
-    const __m128i next = layout == C3 ? _mm_srli_epi32(load4(p + 2), 8) : load4(p + 4);
-    return wordsOf(_mm_unpacklo_epi8(load4(p), next));
-  }
-}
-
-// Stores n pixels. bytes(i) has 16 bytes: pixels from i on of one channel, or four of more channels, with room for a
-// fourth one.
-template <Layout layout, class Bytes>
-void storePixels(uint8_t* dst, int n, Bytes bytes) {
-  constexpr int size = channels(layout);
-  static constexpr auto colours = colourMask<uint8_t, 1>();
-  for (int i = 0; i < n; i += size == 1 ? 16 : 4) {
-    Vec<uint8_t> v = bytes(i);
-    const int rest = (n - i) * size;
-    if constexpr (layout == AC4) v = select(loadVec(colours.table), v, loadPartVec(dst + i * size, rest));
-    if constexpr (layout == C3) {  // The next pixels overwrite the last four bytes.
-      const Vec<uint64_t> first = splat(uint64_t{0xffffff}), w = as<uint64_t>(v);
-      const __m128i pairs = as<long long>((w & first) | (w >> 8 & first << 24));
-      v = as<uint8_t>(_mm_or_si128(_mm_move_epi64(pairs), _mm_slli_si128(_mm_srli_si128(pairs, 8), 6)));
-    }
-    storePart(dst + i * size, v, rest);
-  }
-}
-
-// four(i) has the channels of pixel i, or pixels i to i + 3 of one channel, as integers.
-template <Layout layout, class Four>
-void storeBytes(uint8_t* dst, int n, Four four) {
-  constexpr int turn = layout == C1 ? 4 : 1;
-  storePixels<layout>(dst, n, [&](int i) {
-    const auto two = [&](int k) { return narrow<int16_t, int32_t>({four(k), four(k + turn)}); };
-    return narrow<uint8_t, int16_t>({two(i), two(i + 2 * turn)});
-  });
-}
-
 // Linear, with weights of 14 bits; `added` rounds.
 template <Layout layout, int added>
 [[gnu::flatten]] void sampleLinearBytes(const Source& src, const double* x, const double* y, int n, const Target& to) {
   constexpr int one = 1 << 14;
-  Cells c;
+  Cells<int32_t> c;
   findCells<2, one>(src, x, y, n, channels(layout), c);
   for (int i = 0; i < n; i += 4) {
     for (int32_t* p : {c.x + i, c.y + i}) {
@@ -217,27 +144,6 @@ template <Layout layout, int added>
       const auto row = [&](const uint8_t* p) { return pairSums(pairsAt<layout>(p, offset), across); };
       const Vec<int32_t> a = row(upper), b = row(lower);
       return (pairSums((a >> 8) | (b << 8 & ~0xffff), weights(c.y)) + added) >> 20;
-    });
-  }
-}
-
-// Linear, in single precision, for one channel.
-[[gnu::flatten]] inline void sampleLinearGreys(const Source& src, const double* x, const double* y, int n,
-                                               const Target& to) {
-  Cells c;
-  findCells<2, 0>(src, x, y, n, 1, c);
-  for (int plane = 0; plane < src.planeCount; ++plane) {
-    const uint8_t *upper = src.planes[plane], *lower = upper + src.step;
-    storeBytes<C1>(to[plane], n, [&](int i) {
-      const Vec<float> u = as<float>(loadVec(c.x + i)), v = as<float>(loadVec(c.y + i));
-      const auto row = [&](const uint8_t* p) {
-        const __m128i pairs = pairsAt<C1>(p, c.offset + i);
-        const Vec<float> left = _mm_cvtepi32_ps(as<long long>(as<int32_t>(pairs) & 0xffff));
-        const Vec<int32_t> difference = pairSums(pairs, splat(0x0001ffff));  // right - left
-        return left + Vec<float>(_mm_cvtepi32_ps(as<long long>(difference))) * u;
-      };
-      const Vec<float> a = row(upper), b = row(lower);
-      return as<int32_t>(_mm_cvttps_epi32(0.5f + a + (b - a) * v));
     });
   }
 }
@@ -266,7 +172,7 @@ template <Layout layout>
 [[gnu::flatten]] void sampleCubicBytes(const Source& src, const double* x, const double* y, int n, const Target& to) {
   constexpr int size = channels(layout);
   const auto& w = cubicWeightTable.of;
-  Cells c;
+  Cells<int32_t> c;
   findCells<4, CubicWeights::perPixel>(src, x, y, n, size, c);
   for (int plane = 0; plane < src.planeCount; ++plane) {
     const uint8_t* first = src.planes[plane];
@@ -303,88 +209,14 @@ template <Layout layout>
   }
 }
 
-// 16-bit integers and floats, in single precision
+// In single precision
 
-// The channels of a pixel, or four pixels of one channel.
-template <Layout layout, class T>
-Vec<float> floatsAt(const uint8_t* p, const int64_t* at) {
-  const auto element = [](const uint8_t* p) { return static_cast<float>(getElement(reinterpret_cast<const T*>(p))); };
-  if constexpr (layout == C1)
-    return Vec<float>{element(p + at[0]), element(p + at[1]), element(p + at[2]), element(p + at[3])};
-  p += *at;
-  constexpr int size = channels(layout) * static_cast<int>(sizeof(T));
-  __m128i pixel = size >= 8 ? _mm_loadl_epi64(reinterpret_cast<const __m128i*>(p)) : load4(p);
-  if constexpr (size == 16) pixel = as<long long>(loadVec(p));
-  if constexpr (size == 12) pixel = _mm_unpacklo_epi64(pixel, load4(p + 8));
-  if constexpr (size == 6) pixel = _mm_insert_epi16(pixel, wordAt<uint16_t>(p + 4), 2);
-  auto floats = to<float>(as<T>(pixel));
-  return part(floats, 0);
-}
-
-// Stores pixel i, or pixels i to i + 3 of one channel, of n.
-template <Layout layout, class T>
-void storeFloats(T* dst, int i, int n, Vec<float> v) {
-  constexpr int count = colourCount(layout) == 3 ? 3 : 4;
-  Vec<T> elements;
-  if constexpr (std::is_same_v<T, float>) {
-    elements = v;
-  } else {
-    const auto whole = as<int32_t>(_mm_cvtps_epi32(v));
-    elements = narrow<T, int32_t>({whole, whole});
-  }
-  if (layout == C1 && n - i < count) return storePart(dst + i, elements, n - i);
-  std::memcpy(dst + i * channels(layout), &elements, count * sizeof(T));
-}
-
-// Linear. By columns, pixels are blended with those below first.
-template <Layout layout, class T, bool byColumns>
-[[gnu::flatten]] void sampleLinearFloats(const Source& src, const double* x, const double* y, int n, const Target& to) {
-  constexpr int size = channels(layout) * static_cast<int>(sizeof(T));
-  Cells c;
-  findCells<2, 0>(src, x, y, n, size, c);
+template <Layout layout, class T, class Filter>
+void sampleFloats(const Source& src, const double* x, const double* y, int n, const Target& to) {
+  Cells<float> c;
+  findCells<Filter::taps>(src, x, y, n, channels(layout) * sizeof(T), c);
   for (int plane = 0; plane < src.planeCount; ++plane) {
-    const uint8_t* p = src.planes[plane];
-    const ptrdiff_t inner = byColumns ? src.step : size, outer = byColumns ? size : src.step;
-    for (int i = 0; i < n; i += layout == C1 ? 4 : 1) {
-      const auto fractions = [i](const int32_t* f) { return as<float>(layout == C1 ? loadVec(f + i) : splat(f[i])); };
-      const Vec<float> u = fractions(byColumns ? c.y : c.x), v = fractions(byColumns ? c.x : c.y);
-      const auto blend = [](Vec<float> a, Vec<float> b, Vec<float> w) { return a * (1.0f - w) + b * w; };
-      const auto line = [&](const uint8_t* p) {
-        return blend(floatsAt<layout, T>(p, c.offset + i), floatsAt<layout, T>(p + inner, c.offset + i), u);
-      };
-      storeFloats<layout>(reinterpret_cast<T*>(to[plane]), i, n, blend(line(p), line(p + outer), v));
-    }
-  }
-}
-
-// The weights of four pixels for a position t behind the second one, in this order of rounding.
-inline std::array<Vec<float>, 4> cubicWeightsAt(Vec<float> t) {
-  constexpr float third = 1.0f / 3, sixth = 1.0f / 6;
-  const Vec<float> t2 = t * t, t3 = t * t2;
-  const auto polynomial = [=](float c3, float c2, float c1, float c0) { return (t3 * c3 + t2 * c2) + (t * c1 + c0); };
-  return {polynomial(-sixth, 0.5f, -third, 0), polynomial(0.5f, -1, -0.5f, 1), polynomial(-0.5f, 0.5f, 1, 0),
-          polynomial(sixth, 0, -sixth, 0)};
-}
-
-template <Layout layout, class T>
-[[gnu::flatten]] void sampleCubicFloats(const Source& src, const double* x, const double* y, int n, const Target& to) {
-  constexpr int size = channels(layout) * static_cast<int>(sizeof(T));
-  Cells c;
-  findCells<4, 0>(src, x, y, n, size, c);
-  for (int plane = 0; plane < src.planeCount; ++plane) {
-    for (int i = 0; i < n; i += layout == C1 ? 4 : 1) {
-      const auto weights = [i](const int32_t* f) {
-        return cubicWeightsAt(as<float>(layout == C1 ? loadVec(f + i) : splat(f[i])) - 1.0f);
-      };
-      const auto across = weights(c.x), down = weights(c.y);
-      const auto row = [&](int k) {
-        const uint8_t* p = src.planes[plane] + k * src.step;
-        const auto tap = [&](int t) { return floatsAt<layout, T>(p + t * size, c.offset + i) * across[t]; };
-        return ((tap(0) + tap(1)) + (tap(2) + tap(3))) * down[k];
-      };
-      const Vec<float> sum = (row(0) + row(2)) + (row(1) + row(3));
-      storeFloats<layout>(reinterpret_cast<T*>(to[plane]), i, n, sum);
-    }
+    blend<layout>(src.planes[plane], src.step, c, n, reinterpret_cast<T*>(to[plane]), Filter());
   }
 }
 
@@ -531,10 +363,12 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
         return sampleExactly<layout, T, LinearRule>;
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         if (family != Family::affine) return sampleLinearBytes<layout, 33>;
-        return layout == C1 && !isPlanar ? sampleLinearGreys : sampleLinearBytes<layout, 1 << 19>;
+        return layout == C1 && !isPlanar ? sampleFloats<C1, T, Linear<Order::roundedSteps>>
+                                         : sampleLinearBytes<layout, 1 << 19>;
       } else {
-        return family == Family::affine && std::is_same_v<T, uint16_t> ? sampleLinearFloats<layout, T, true>
-                                                                       : sampleLinearFloats<layout, T, false>;
+        constexpr Order order = std::is_same_v<T, uint16_t> ? Order::columns : Order::rows;
+        return family == Family::affine ? sampleFloats<layout, T, Linear<order>>
+                                        : sampleFloats<layout, T, Linear<Order::rows>>;
       }
     case interpCubic:
       if constexpr (isExact) {
@@ -542,7 +376,7 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         return sampleCubicBytes<layout>;
       } else {
-        return sampleCubicFloats<layout, T>;
+        return sampleFloats<layout, T, Lagrange>;
       }
     case interpCubicTwoParam:
       return sampleExactly<layout, T, CatmullRomRule>;
