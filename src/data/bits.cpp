@@ -55,7 +55,7 @@ void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T thresh
     T some[16] = {};
     if (end - begin < 16) std::memcpy(some + begin, src + i + begin, (end - begin) * sizeof(T));
     const auto pixels = load<16>(end - begin < 16 ? some : src + i);
-    const auto above = each([=](Vec<T> v) { return v > threshold; }, pixels);
+    const auto above = each([=](Vec<T> v) { return as<std::make_signed_t<Bits<T>>>(v > threshold); }, pixels);
     const int bits = _mm_movemask_epi8(as<long long>(to<int8_t>(above)));
     // The neighbours' bits keep their values; a byte without a pixel is not touched.
     const int written = (1 << end) - (1 << begin);

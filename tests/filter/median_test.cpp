@@ -309,7 +309,7 @@ TEST(Median, ChoosesBetweenZeros) {
 
 // A window has the same median in every row of an image, also where it lies between equal zeros or beside NaNs.
 TEST(Median, IsTheSameInEveryRow) {
-  constexpr int width = 9, height = 40;
+  static constexpr int width = 9, height = 40;
   const auto check = [](auto zero, int n, auto filter) {
     using T = decltype(zero);
     const T values[] = {-1, -zero, zero, 1, std::numeric_limits<T>::quiet_NaN()};
