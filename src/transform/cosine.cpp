@@ -16,7 +16,7 @@ class Cosine {
   using Complex = std::complex<float>;
 
   Cosine(int n, const Complex* tables)
-      : fourier_(n, tables), factors_(n == 8 ? factorsOf8 : tables + fourier_.tableLength()) {}
+      : fourier_(n, tables), factors_(n == 8 ? factorsOf8 : tables ? tables + fourier_.tableLength() : nullptr) {}
 
   int length() const { return fourier_.length(); }
   int64_t workLength() const { return fourier_.workLength(); }

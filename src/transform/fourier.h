@@ -71,6 +71,7 @@ class Fourier {
     for (int r = 4; rest_ > 1 && r <= largestRadix; r = r == 4 ? 2 : r == 2 ? 3 : r + 2) {
       for (; rest_ % r == 0; rest_ /= r) radices_[count_++] = static_cast<uint8_t>(r);
     }
+    if (!tables) return;  // Only lengths are asked for.
     coarse_ = tables;
     fine_ = coarse_ + coarseRoots();
     chirp_ = fine_ + fineRoots();
@@ -131,7 +132,7 @@ class Fourier {
 
   int n_, rest_, count_ = 0;
   uint8_t radices_[20];
-  const Complex *coarse_, *fine_, *chirp_;
+  const Complex *coarse_ = nullptr, *fine_ = nullptr, *chirp_ = nullptr;
 
   // Half of the roots are enough, the others are their conjugates. Of very many, two tables have the factors.
   int shift() const { return n_ > 1 << 18 ? 9 : 0; }
