@@ -65,7 +65,10 @@ template <class P>
   } else {
     // One wide move a pixel. It carries bytes of the pixel before, which the next move overwrites.
     constexpr int more = size / 3;
-    const auto move = [=](ptrdiff_t i) { std::memcpy(end[-1 - i].bytes - more, src[i].bytes - more, size + more); };
+    const auto move = [=](ptrdiff_t i) {
+      std::memcpy(reinterpret_cast<char*>(end - 1 - i) - more, reinterpret_cast<const char*>(src + i) - more,
+                  size + more);
+    };
     end[-1] = src[0];
     ptrdiff_t i = 1;
     for (; i < n - 8; i += 8) {
