@@ -223,7 +223,7 @@ TEST(FilterBorder, StatesThatWereNeverFilled) {
   const PxliRoiSize size = {1, 7};
   Pxl8u pixels[7] = {}, buffer[1024];
   for (const int byte : {0, 1, 2, 0xff}) {
-    const std::vector<int> block(256, 0x01010101 * byte);
+    const std::vector<int> block(256, 0x01010101u * byte);
     const auto* state = reinterpret_cast<const PxliFilterBorderState*>(block.data());
     EXPECT_EQ(pxliFilterBorder_8u_C1R(pixels, 1, pixels, 1, size, borderReplicate, pixels, state, buffer),
               pxlErrStateMismatch)

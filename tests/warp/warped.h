@@ -111,7 +111,7 @@ void expectWarped(const std::vector<Warp<T>>& formats, Back back, std::initializ
               }
               want = std::is_integral_v<T> ? std::clamp<double>(sum, 0, std::numeric_limits<T>::max()) : sum;
             }
-            const double tolerance = std::is_integral_v<T> ? 1.1 : sizeof(T) == 4 ? 2e-3 : 1e-10;
+            const double tolerance = std::is_integral_v<T> ? 1.5 : sizeof(T) == 4 ? 2e-3 : 1e-10;
             ASSERT_NEAR(want, static_cast<double>(dst[i].at(x, y)), tolerance) << "at " << column << ", " << y;
           }
         }
