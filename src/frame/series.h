@@ -63,7 +63,7 @@ inline double exponential(double x) {
 
 // sin x, by the distance from the next multiple of pi / 2.
 constexpr double seriesSine(double x) {
-  if (x > 0x1p20 || x < -0x1p20) return std::sin(x);
+  if (!(x >= -0x1p20 && x <= 0x1p20)) return std::sin(x);  // also a NaN, which is no int
   const double turns = x * (2 / pi) + 0.5, whole = static_cast<int>(turns), k = whole > turns ? whole - 1 : whole;
   const double coarse = x - k * 0x1.921fb544p+0, turn = k * 0x1.0b4611a6p-34;
   const double r = coarse - turn, rest = ((coarse - r) - turn) - k * 2.0222662487959506e-21;
