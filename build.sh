@@ -82,8 +82,10 @@ runTests() {
 demo() {
   build release examples
   mkdir -p build/demo
-  for example in build/release/example_*; do
-    (cd build/demo && "../../$example")
+  for example in examples/*.cpp; do
+    # The comment at its top says what it shows. The names of its pictures follow in a line.
+    sed -n 's|^// ||p; t; q' "$example"
+    (cd build/demo && "../release/example_$(basename "$example" .cpp)") | xargs echo " "
   done
   echo "The pictures are in build/demo."
 }

@@ -23,7 +23,6 @@ int main() {
   Pxl32f highest;
   int x, y;
   pxliMaxIndx_32f_C1R(likeness.data(), step, places, &highest, &x, &y);
-  std::printf("found at (%d, %d), likeness %.2f\n", x, y, highest);
 
   // White, with the picture put back inside.
   Picture found = picture;
@@ -31,4 +30,5 @@ int main() {
   pxliCopy_8u_C1R(picture.at(x, y), picture.step(), found.at(x, y), found.step(), detailSize);
   save(detail, "detail.png");
   save(found, "found.png");
+  std::printf("(found at %d, %d; likeness %.2f: the copy is dark and noisy, 1 is perfect)\n", x, y, highest);
 }

@@ -1,4 +1,5 @@
-// Enlarges a small picture and reduces a large one by each kind of interpolation, side by side.
+// Enlarges a small picture and reduces a large one, from left to right by the nearest pixel, linear, cubic and Lanczos
+// interpolation. The large one also by averages, and by Lanczos with antialiasing.
 #include "support/picture.h"
 
 enum Kind { nearest, linear, cubic, lanczos, averages, antialiasing };

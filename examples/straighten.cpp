@@ -1,6 +1,14 @@
 // Turns a picture, looks at it from the side and straightens that view again, and corrects a lens.
 #include "support/picture.h"
 
+// Saves a picture without its outermost pixels, which lie partly beyond the one that it was made from.
+static void saveInside(Picture& picture, const std::string& name) {
+  const int rim = 3;
+  Picture inside(picture.width - 2 * rim, picture.height - 2 * rim, 3);
+  pxliCopy_8u_C3R(picture.at(rim, rim), picture.step(), inside.data(), inside.step(), inside.size());
+  save(inside, name);
+}
+
 int main() {
   const Picture day = scene(640, 400, 3);
   const PxliRegion all = {0, 0, 640, 400};
@@ -20,7 +28,7 @@ int main() {
   save(wall, "from_the_side.png");
   pxliWarpPerspectiveBack_8u_C3R(wall.data(), wall.size(), wall.step(), all, poster.data(), poster.step(), all, seen,
                                  interpCubic);
-  save(poster, "straightened.png");
+  saveInside(poster, "straightened.png");
 
   // A lens that shows things the smaller, the further out they are. Each pixel says where the lens has put it.
   std::vector<Pxl32f> xs(640 * 400), ys(xs.size()), backXs(xs.size()), backYs(xs.size());
@@ -42,5 +50,5 @@ int main() {
   save(bent, "through_a_lens.png");
   pxliRemap_8u_C3R(bent.data(), bent.size(), bent.step(), all, backXs.data(), mapStep, backYs.data(), mapStep,
                    corrected.data(), corrected.step(), corrected.size(), interpLinear);
-  save(corrected, "lens_corrected.png");
+  saveInside(corrected, "lens_corrected.png");
 }
