@@ -1,9 +1,12 @@
 /* Image-processing primitives on rectangular regions of images in the caller's memory.
  *
- * A region is a pointer to its first pixel, the distance between its rows in bytes (the step) and its size. The suffixes
- * of a name tell its pixel type and layout: C1, C3, C4 for interleaved channels, AC4 for four channels of which the last
- * keeps its value, P3 for planes; R for a region, I for in place, M for a mask, Sfs for a scale factor that divides
- * integer results by a power of two. */
+ * A region is a pointer to its first pixel, the distance between its rows in bytes (the step) and its size. The
+ * suffixes of a name tell its pixel type and layout: C1, C3, C4 for interleaved channels, AC4 for four channels of
+ * which the last keeps its value, P3 for planes; R for a region, I for in place, M for a mask, Sfs for a scale factor
+ * that divides integer results by a power of two.
+ *
+ * States and work buffers may lie at any address. A filled state must not be moved unless its header allows it. Calls
+ * may run in parallel; they may share what is const to them, states too, but no work buffer. */
 #ifndef PXLI_H
 #define PXLI_H
 

@@ -70,7 +70,7 @@ typedef struct {
 } PxliRegion;
 
 /* The status that nearly every function returns: 0 for success, negative for an error (nothing was done), positive for
- * a warning (the work was done). */
+ * a warning (the work was done, or there was none to do). */
 typedef int PxlResult;
 enum {
   pxlOk = 0,                    /* success */

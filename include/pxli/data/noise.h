@@ -8,7 +8,7 @@
 
 PXLI_BEGIN_DECLS
 
-/* Adds noise that is uniformly distributed between two bounds. */
+/* Adds noise that is uniformly distributed between two bounds. Those of unsigned pixels cannot be negative. */
 PxlResult PXLI_CALL pxliAddRandUniform_Direct_8u_C1IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, Pxl8u low,
                                                       Pxl8u high, Pxl32u* seed);
 PxlResult PXLI_CALL pxliAddRandUniform_Direct_8u_C3IR(Pxl8u* srcDst, int srcDstStep, PxliRoiSize roiSize, Pxl8u low,
