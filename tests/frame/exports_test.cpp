@@ -1,8 +1,7 @@
-// The built library exports names of the list, and the headers declare just these.
+// The built library exports the names of the list, and the headers declare just these.
 #include <gtest/gtest.h>
 
 #include <fstream>
-#include <iostream>
 #include <iterator>
 #include <map>
 #include <set>
@@ -16,13 +15,13 @@
 
 namespace {
 
-// The listed names with their ordinals.
+// The listed names with their ordinals. A line is `name@bytes of its arguments @ordinal`.
 std::map<std::string, int> listedNames() {
   std::ifstream file(PXLI_SOURCE_DIR "/exports/pxli.def");
   std::map<std::string, int> names;
   for (std::string word; file >> word;) {
     char at;
-    if (word.starts_with("pxli")) file >> at >> names[word];
+    if (word.starts_with("pxli")) file >> at >> names[word.substr(0, word.find('@'))];
   }
   return names;
 }
@@ -82,6 +81,7 @@ std::map<std::string, int> exportedNames() {
 TEST(Exports, AreTheListedNames) {
   const auto listed = listedNames(), exported = exportedNames();
   EXPECT_EQ(listed.size(), 3898u);
+  for (const auto& [name, ordinal] : listed) EXPECT_TRUE(exported.contains(name)) << name << " is missing";
   for (const auto& [name, ordinal] : exported) {
     const auto found = listed.find(name);
     if (found == listed.end()) {
@@ -90,7 +90,6 @@ TEST(Exports, AreTheListedNames) {
       EXPECT_EQ(ordinal, found->second) << name;
     }
   }
-  std::cout << listed.size() - exported.size() << " of " << listed.size() << " listed names are still missing\n";
 }
 
 TEST(Exports, AreTheDeclaredNames) {
