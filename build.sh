@@ -85,7 +85,7 @@ demo() {
   for example in examples/*.cpp; do
     # The comment at its top says what it shows. The names of its pictures follow in a line.
     sed -n 's|^// ||p; t; q' "$example"
-    (cd build/demo && "../release/example_$(basename "$example" .cpp)") | xargs echo " "
+    (cd build/demo && "../release/example_$(basename "$example" .cpp)") | xargs -d '\n' echo " "
   done
   echo "The pictures are in build/demo."
 }
