@@ -6,6 +6,7 @@ namespace {
 const bool registered = [] {
   const size_t n = static_cast<size_t>(fullHd.width) * fullHd.height;
   reduceTwoImages<Pxl8u>("QualityIndex_8u32f_C1R", 1, withResult<Pxl32f>(pxliQualityIndex_8u32f_C1R));
+  reduceTwoImages<Pxl8u>("QualityIndex_8u32f_C3R", 3, withResult<Pxl32f>(pxliQualityIndex_8u32f_C3R));
   for (const PxlHint hint : {hintFast, hintAccurate}) {
     ratioToCopy(hint == hintFast ? "SSIM_32f_C1R" : "SSIM_32f_C1R/accurate", 20 * n, 4 * n,
                 [=, a = pixels<Pxl32f>(n), b = pixels<Pxl32f>(n), aa = pixels<Pxl32f>(n), bb = pixels<Pxl32f>(n),

@@ -6,6 +6,7 @@
 
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/interleave.h"
 #include "pxli/stats/sum.h"
 #include "stats/reduce.h"
 
@@ -27,34 +28,49 @@ struct Squares {
 
 float sumOfLanes(Vec<float> x) { return (x[1] + x[3]) + (x[0] + x[2]); }
 
-// Sums of products of the differences from the means, for one channel.
+constexpr ptrdiff_t partLength = 128;  // whole blocks of lanes; longer parts are slower
+
+// The differences from the means in part of a row, a plane for each channel.
+template <Layout layout>
+struct Centred {
+  float planes[colourCount(layout)][partLength];
+
+  template <class T>
+  Centred(const T* pixels, ptrdiff_t n, const double* mean) {
+    constexpr int C = channels(layout);
+    T split[C][partLength];
+    if constexpr (C > 1) splitRow<C>(pixels, std::array{split[0], split[1], split[2], split[C - 1]}.data(), n);
+    for (int c = 0; c < colourCount(layout); ++c) {
+      const T* x = C == 1 ? pixels : split[c];
+      const float m = static_cast<float>(mean[c]);
+      for (ptrdiff_t i = 0; i < n; ++i) planes[c][i] = static_cast<float>(getElement(x + i)) - m;
+    }
+  }
+};
+
+// Sums of products of these differences, for one channel.
 struct Moments {
   float xy = 0, xx = 0, yy = 0;
+  Products products;  // of the row
+  Squares squares;
 
-  template <int C, class T>
-  void add(const T* x, const T* y, ptrdiff_t width, float meanX, float meanY) {
-    constexpr ptrdiff_t part = 512;  // whole blocks of lanes
-    float dx[part], dy[part];
-    Products products;
-    Squares squares;
-    for (ptrdiff_t i = 0; i < width; i += part) {
-      const ptrdiff_t n = std::min(part, width - i);
-      for (ptrdiff_t k = 0; k < n; ++k) {
-        dx[k] = static_cast<float>(getElement(x + (i + k) * C)) - meanX;
-        dy[k] = static_cast<float>(getElement(y + (i + k) * C)) - meanY;
-      }
-      takeRow<rowSquareOrder, 1>(squares, n, dx, dy);
-      // In short rows the last product of an odd number goes to the second lane.
-      const bool isShort = width < 16 && width % 2 == 1;
-      takeRow<rowProductOrder, 1>(products, n - isShort, dx, dy);
-      if (isShort) products.sum.v[0][1] += dx[n - 1] * dy[n - 1];
-    }
+  void add(const float* x, const float* y, ptrdiff_t n, ptrdiff_t width) {
+    takeRow<rowSquareOrder, 1>(squares, n, x, y);
+    // In short rows the last product of an odd number goes to the second lane.
+    const bool isShort = width < 16 && width % 2 == 1;
+    takeRow<rowProductOrder, 1>(products, n - isShort, x, y);
+    if (isShort) products.sum.v[0][1] += x[n - 1] * y[n - 1];
+  }
+
+  void endRow() {
     const auto* p = products.sum.v;
     const float normX = std::sqrt(sumOfLanes(squares.x.v[0] + squares.x.v[1]));
     const float normY = std::sqrt(sumOfLanes(squares.y.v[0] + squares.y.v[1]));
     xy += sumOfLanes((p[0] + p[1]) + (p[2] + p[3]));
     xx += normX * normX;
     yy += normY * normY;
+    products = {};
+    squares = {};
   }
 };
 
@@ -74,11 +90,13 @@ PxlResult qualityIndex(const T* src1, int src1Step, const T* src2, int src2Step,
   }
   const Image x(src1, src1Step), y(src2, src2Step);
   Moments moments[colourCount(layout)];
-  for (int i = 0; i < roiSize.height; ++i) {
-    for (int c = 0; c < colourCount(layout); ++c) {
-      moments[c].template add<channels(layout)>(x.row(i) + c, y.row(i) + c, roiSize.width, static_cast<float>(meanX[c]),
-                                                static_cast<float>(meanY[c]));
+  for (int row = 0; row < roiSize.height; ++row) {
+    for (ptrdiff_t i = 0; i < roiSize.width; i += partLength) {
+      const ptrdiff_t n = std::min(partLength, roiSize.width - i), first = i * channels(layout);
+      const Centred<layout> dx(x.row(row) + first, n, meanX), dy(y.row(row) + first, n, meanY);
+      for (int c = 0; c < colourCount(layout); ++c) moments[c].add(dx.planes[c], dy.planes[c], n, roiSize.width);
     }
+    for (Moments& m : moments) m.endRow();
   }
   PxlResult status = pxlOk;
   for (int c = 0; c < colourCount(layout); ++c) {
