@@ -134,6 +134,8 @@ TEST(CrossCorr, OneColourIsNoMatch) {
   Pxl8u buffer;
   HalfFlat<Pxl8u>(240, 256, 252).check(pxliCrossCorrNorm_8u_C1RSfs, 128, -7, algShapeValid | algNormZeroMean, &buffer);
   HalfFlat<Pxl8u>(0, 256, 0).check(pxliCrossCorrValid_Norm_8u_C1RSfs, 255, -200);
+  // Nor is what is left of larger sums above.
+  EXPECT_EQ(match(pxliCrossCorrSame_NormLevel_32f_C1R, {2, 2}, {1e6, 3e5, 0.1f, 0.1f}, {2, 1}, {1, 2}, {2, 2})[3], 0);
 }
 
 // Small differences, alone and of large numbers, on an image narrow enough to be correlated directly.

@@ -11,7 +11,7 @@ using Call = PxlResult(PXLI_CALL*)(const T*, int, PxliRoiSize, const T*, int, Px
 template <class T, class D, class Function, class Expected>
 void check(Function call, Expected expected) {
   for (int positions : {1, 3, 4, 7, 8, 15, 16, 17, 31, 33, 64, 65, 81}) {
-    for (int width : {1, 3, 4, 5, 13, 300}) {
+    for (int width : {1, 3, 4, 5, 13, 289}) {
       SCOPED_TRACE(::testing::Message() << positions << " positions, template width " << width);
       const PxliRoiSize size{width + positions - 1, 4}, tplSize{width, 3};
       TestImage<T> src(size.width, size.height, 1), tpl(width, 3, 2, 1);
