@@ -141,9 +141,10 @@ PxlResult histogram(const T* src, int srcStep, PxliRoiSize roiSize, int* const* 
     return error;
   Bins<T> bins[C];
   for (int c = 0; c < C; ++c) bins[c] = {levelsOf<Level<T>>(*state, c), state->nLevels[c] - 1, hist[c]};
-  const bool isLarge = elementSizeOf(state->dataType) == sizeof(T) &&
-                       std::any_of(bins, bins + C, [=](const auto& b) { return needsCounts(roiSize, b); });
-  countRegion<layout>(Image(src, srcStep), roiSize, bins, isLarge ? reinterpret_cast<uint32_t*>(buffer) : nullptr);
+  // The buffer of a state for pixels of another size has no room for counts.
+  const bool usesCounts = elementSizeOf(state->dataType) == sizeof(T) &&
+                          std::any_of(bins, bins + C, [=](const auto& b) { return needsCounts(roiSize, b); });
+  countRegion<layout>(Image(src, srcStep), roiSize, bins, usesCounts ? reinterpret_cast<uint32_t*>(buffer) : nullptr);
   return pxlOk;
 }
 

@@ -157,6 +157,23 @@ TEST(HistogramState, EveryImageCountsBetweenTheStoredLevels) {
   }
 }
 
+// The work buffer is then a small one.
+TEST(HistogramState, CountsWithLevelsOfAnotherPixelType) {
+  const int n = 3, width = 10000;
+  const float given[n] = {0, 5, 9}, *levels = given;
+  Memory memory(pixelType8u, {n});
+  EXPECT_EQ(pxliHistogramInit(pixelType8u, &levels, &n, 1, memory.state()), pxlOk);
+  const size_t reported = memory.bufferBytes.size();
+  memory.bufferBytes.resize(1 << 19, 0xa5);
+  const std::vector<Pxl16u> row(width, 7);
+  std::vector<int> hist(n - 1, -1);
+  EXPECT_EQ(pxliHistogram_16u_C1R(row.data(), 2 * width, {width, 1}, hist.data(), memory.state(), memory.buffer()),
+            pxlOk);
+  EXPECT_EQ(hist, (std::vector<int>{0, width}));
+  EXPECT_TRUE(std::all_of(memory.bufferBytes.begin() + reported, memory.bufferBytes.end(),
+                          [](Pxl8u byte) { return byte == 0xa5; }));
+}
+
 TEST(HistogramState, ChecksInOrder) {
   const int two[3] = {2, 2, 2}, few[3] = {2, 2, 1};
   const float up[2] = {1, 2}, down[2] = {2, 2}, unknown[2] = {1, nan}, low[3] = {0, 0, 5}, high[3] = {9, 9, 5};
@@ -197,6 +214,7 @@ TEST(HistogramState, ChecksInOrder) {
   // A state for one channel has no levels for three.
   EXPECT_EQ(pxliHistogramInit(pixelType8u, levels, two, 1, state), pxlOk);
   EXPECT_EQ(pxliHistogram_8u_C3R(src, 6, {2, 1}, hist, state, buffer), pxlErrBadArg);
+  EXPECT_EQ(pxliHistogramGetLevels(state, &noLevels), pxlErrNullPtr);
   EXPECT_EQ(count, -1);
   EXPECT_EQ(pxliHistogramInit(pixelType32f, levels, two, 1, state), pxlOk);
   EXPECT_EQ(pxliHistogram_32f_C1R(&pixel, 4, {1, 1}, &count, state, nullptr), pxlOk);
