@@ -58,7 +58,7 @@ Wide<T, K> interleave(Wide<T, K> x) {
   return x;
 }
 
-// The first three of every four elements, one after another. The element behind them is written too.
+// The first three of every four elements, one after another. Up to two elements behind them are written too.
 template <class T>
 void storeTriples(T* p, Vec<T> x) {
   if constexpr (sizeof(T) == 4) {
@@ -66,12 +66,12 @@ void storeTriples(T* p, Vec<T> x) {
   } else {
     auto half = as<uint64_t>(x);
     if (sizeof(T) == 1) half = (half & 0xffffff) | ((half >> 8) & 0xffffff000000);
-    _mm_storel_epi64(reinterpret_cast<__m128i*>(p), as<long long>(half));
-    _mm_storeh_pi(reinterpret_cast<__m64*>(p + 6 / sizeof(T)), as<float>(half));
+    putElement(reinterpret_cast<uint64_t*>(p), half[0]);
+    putElement(reinterpret_cast<uint64_t*>(p + 6 / sizeof(T)), half[1]);
   }
 }
 
-// lanes<T> pixels put together from a register for each channel. For three channels the element behind the pixels is
+// lanes<T> pixels put together from a register for each channel. For three channels up to two elements behind them are
 // written too.
 template <class T>
 void storeInterleaved(T* p, const Wide<T, 4>& x) {
