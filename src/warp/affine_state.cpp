@@ -243,7 +243,7 @@ template <bool areInside, class W>
     if constexpr (std::is_same_v<W, double>) {
       storeVec(distance, rest);
     } else {
-      _mm_storel_pi(reinterpret_cast<__m64*>(distance), _mm_cvtpd_ps(rest));
+      _mm_storel_epi64(reinterpret_cast<__m128i*>(distance), as<long long>(_mm_cvtpd_ps(rest)));
     }
     if (areInside) return cell;
     const Vec<double> first = splat<double>(cells.first);
