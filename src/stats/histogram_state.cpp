@@ -118,7 +118,7 @@ PxlResult initUniform(PxlPixelType dataType, const float* lower, const float* up
 PxlResult getLevels(const PxliHistogramState* state, float* const* levels) {
   if (PxlResult error = checkPointers(state, levels)) return error;
   if (state->tag != tag) return pxlErrBadArg;
-  if (std::find(levels, levels + state->numChannels, nullptr) != levels + state->numChannels) return pxlErrNullPtr;
+  if (PxlResult error = checkPlanes(levels, state->numChannels)) return error;
   for (int c = 0; c < state->numChannels; ++c) {
     for (int k = 0; k < state->nLevels[c]; ++k) {
       levels[c][k] = state->dataType == pixelType32f ? getElement(levelsOf<float>(*state, c) + k)
@@ -134,7 +134,7 @@ PxlResult histogram(const T* src, int srcStep, PxliRoiSize roiSize, int* const* 
   constexpr int C = channels(layout);
   if (PxlResult error = checkPointers(src, hist, state)) return error;
   if (std::is_integral_v<T> && !buffer) return pxlErrNullPtr;
-  if (std::find(hist, hist + C, nullptr) != hist + C) return pxlErrNullPtr;
+  if (PxlResult error = checkPlanes(hist, C)) return error;
   const bool hasRows = srcStep >= int64_t{roiSize.width} * C * static_cast<int>(sizeof(T));
   if (PxlResult error = firstError(checkSize(roiSize), require(hasRows, pxlErrStep),
                                    require(state->tag == tag && state->numChannels >= C, pxlErrBadArg)))
