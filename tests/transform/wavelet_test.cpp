@@ -136,6 +136,23 @@ TEST(Wavelet, SumsOfTaps) {
   }
 }
 
+// A column has the sum of its low band first. Two products of the high band are added to each other before they are
+// added to it, more of them one after another.
+TEST(Wavelet, OrderOfAdditions) {
+  const std::vector<Pxl32f> ones(9, 1), zeros(9);
+  const Pxl32f *one = &ones[4], *zero = &zeros[4];
+  for (const auto& [length, want] : {std::pair{4, 1.0f}, {6, 0.0f}}) {
+    Filter high = {{-0x1p24f, 0, 0x1p24f, 0, 0, 0}, 0};
+    high.taps.resize(length);
+    Functions<1> functions({{1, 1}, 0}, high);
+    Pxl32f dst[4];
+    EXPECT_EQ(functions.merge(one, 4, one, 4, zero, 4, zero, 4, {1, 1}, dst, 8, functions.inverse,
+                              functions.inverseBuffer.data()),
+              pxlOk);
+    EXPECT_EQ(dst[0], want) << length;
+  }
+}
+
 TEST(Wavelet, BufferSizes) {
   const struct {
     int lowLength, lowAnchor, highLength, highAnchor, forward, inverse;
