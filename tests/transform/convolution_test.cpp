@@ -1,3 +1,4 @@
+#include <cfenv>
 #include <cmath>
 #include <functional>
 
@@ -69,9 +70,10 @@ void check(Layout layout, bool isValid, PxliRoiSize aSize, PxliRoiSize bSize, Co
 
 // Few and many products, images that change places, images narrower than the blocks of the kernel, kernels that are
 // higher than the image, and several tiles.
-constexpr PxliRoiSize sizes[][2] = {
-    {{1, 1}, {1, 1}},    {{3, 9}, {2, 4}},     {{23, 9}, {5, 3}},    {{5, 3}, {23, 9}},    {{40, 3}, {4, 17}},
-    {{130, 40}, {1, 3}}, {{90, 80}, {13, 11}}, {{21, 20}, {21, 20}}, {{30, 27}, {22, 21}}, {{100, 70}, {20, 21}}};
+constexpr PxliRoiSize sizes[][2] = {{{1, 1}, {1, 1}},      {{3, 9}, {2, 4}},     {{23, 9}, {5, 3}},
+                                    {{5, 3}, {23, 9}},     {{40, 3}, {4, 17}},   {{130, 40}, {1, 3}},
+                                    {{90, 80}, {13, 11}},  {{21, 20}, {21, 20}}, {{30, 27}, {22, 21}},
+                                    {{100, 70}, {20, 21}}, {{9, 3}, {9, 7}}};
 
 // Floats have no divisor.
 template <class T, class Call>
@@ -171,6 +173,14 @@ TEST(Convolution, RoundingOfIntegers) {
   EXPECT_EQ(full, 12);
   EXPECT_EQ(valid, 13);
   EXPECT_EQ(colours[1], 12);
+
+  // Direct sums are rounded as the caller has set, whatever the divisor.
+  std::fesetround(FE_UPWARD);
+  EXPECT_EQ(bytes({5, 7}, 2), (std::vector<Pxl8u>{3, 4}));
+  EXPECT_EQ(bytes({5, 7}, 6), (std::vector<Pxl8u>{1, 2}));
+  EXPECT_EQ(pxliConvFull_16s_C1R(a, 2, {1, 1}, b, 2, {1, 1}, &full, 2, 8), pxlOk);
+  EXPECT_EQ(full, 10);
+  std::fesetround(FE_TONEAREST);
 }
 
 // Sums at the limits of what they are kept in.

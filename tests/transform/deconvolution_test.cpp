@@ -259,11 +259,30 @@ TEST(Deconvolution, StatusesOfRuns) {
   both(26, 23, {6, 6}, 0, pxlErrStep);
   both(26, 24, {6, 6}, 0, pxlErrStepAlign);
   both(24, 24, {6, 6}, 0, pxlErrBadArg);
+  // States of the other kind, and for other channels.
+  auto* const notFft = reinterpret_cast<PxliDeconvFftState*>(lr);
+  auto* const notLr = reinterpret_cast<PxliDeconvLrState*>(fft);
+  EXPECT_EQ(pxliDeconvFFT_32f_C1R(image, 24, dst, 24, {6, 6}, notFft), pxlErrStateMismatch);
+  EXPECT_EQ(pxliDeconvFFT_32f_C3R(image, 24, dst, 24, {2, 2}, fft), pxlErrStateMismatch);
+  EXPECT_EQ(pxliDeconvFFTFree_32f_C1R(notFft), pxlErrStateMismatch);
+  EXPECT_EQ(pxliDeconvLR_32f_C1R(image, 24, dst, 24, {6, 6}, 1, notLr), pxlErrStateMismatch);
+  EXPECT_EQ(pxliDeconvLR_32f_C3R(image, 24, dst, 24, {2, 2}, 1, lr), pxlErrStateMismatch);
+  EXPECT_EQ(pxliDeconvLRFree_32f_C1R(notLr), pxlErrStateMismatch);
   EXPECT_EQ(dst[0], 7);
   // Steps may lead upwards.
   both(-32, -32, {6, 1}, 1, pxlOk);
   pxliDeconvFFTFree_32f_C1R(fft);
   pxliDeconvLRFree_32f_C1R(lr);
+}
+
+TEST(Deconvolution, OfOnePixel) {
+  const float kernel = 2, pixel = 7;
+  float result = 0;
+  PxliDeconvFftState* state;
+  ASSERT_EQ(pxliDeconvFFTInitAlloc_32f_C1R(&state, &kernel, 1, 0, 0), pxlOk);
+  EXPECT_EQ(pxliDeconvFFT_32f_C1R(&pixel, 4, &result, 4, {1, 1}, state), pxlOk);
+  EXPECT_EQ(result, 3.5f);
+  EXPECT_EQ(pxliDeconvFFTFree_32f_C1R(state), pxlOk);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // Fourier transforms of images, of any size and of powers of two.
+#include <cfenv>
 #include <cmath>
 #include <complex>
 #include <functional>
@@ -211,6 +212,18 @@ TEST(Dft, LayoutsAndIntegers) {
   }
   EXPECT_EQ(pxliDFTFree_R_32f(state), pxlOk);
   EXPECT_EQ(pxliDFTFree_R_32s(scaled), pxlOk);
+}
+
+TEST(Dft, IntegersAreRoundedToNearest) {
+  PxliDftState_R_32s* state;
+  ASSERT_EQ(pxliDFTInitAlloc_R_32s(&state, 1, 1, fftNoDiv, hintNone), pxlOk);
+  const Pxl8u five = 5;
+  Pxl32s quarter = -1;
+  std::fesetround(FE_UPWARD);
+  EXPECT_EQ(pxliDFTFwd_RToPack_8u32s_C1RSfs(&five, 1, &quarter, 4, state, 2, nullptr), pxlOk);
+  std::fesetround(FE_TONEAREST);
+  EXPECT_EQ(quarter, 1);
+  EXPECT_EQ(pxliDFTFree_R_32s(state), pxlOk);
 }
 
 TEST(Fft, ReportedSizes) {
