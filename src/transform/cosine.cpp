@@ -15,8 +15,9 @@ class Cosine {
   using P = Pair<float>;
   using Complex = std::complex<float>;
 
-  Cosine(int n, const Complex* tables)
-      : fourier_(n, tables), factors_(n == 8 ? factorsOf8 : tables ? tables + fourier_.tableLength() : nullptr) {}
+  Cosine(int n, const Complex* tables) : fourier_(n, tables) {
+    if (tables && n != 8) factors_ = tables + fourier_.tableLength();
+  }
 
   int length() const { return fourier_.length(); }
   int64_t workLength() const { return fourier_.workLength(); }
@@ -64,7 +65,7 @@ class Cosine {
  private:
   Fourier<float> fourier_;
   // exp(pi i k / 2n) / sqrt(2) for k from 1 to n / 2. A state for 8 x 8 elements has no room for them.
-  const Complex* factors_;
+  const Complex* factors_ = factorsOf8;
   static constexpr Complex factorsOf8[] = {
       {0.6935199227f, 0.1379496896f}, {0.6532814824f, 0.2705980501f}, {0.5879378012f, 0.3928474792f}, {0.5f, 0.5f}};
 

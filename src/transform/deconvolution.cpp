@@ -124,9 +124,10 @@ constexpr PxlResult checkRows(PxliRoiSize size, int channels, int srcStep, int d
 
 class FftDeconvolution {
  public:
+  // Tells a state from others.
   static constexpr int form = 0x46464431;
   int id = form;
-  int channels() const { return kernels_.channels(); }
+
   FftDeconvolution(Kernels kernels, int side, float threshold)
       : kernels_(std::move(kernels)),
         threshold_(threshold),
@@ -137,6 +138,7 @@ class FftDeconvolution {
         isReady_(kernels_ && fourier_ && filters_ && plane_ && columns_ && makeFilters()) {}
   explicit operator bool() const { return isReady_; }
 
+  int channels() const { return kernels_.channels(); }
   bool holds(PxliRoiSize size) const {
     return std::max(size.width, size.height) <= int64_t{fourier_.length()} - kernels_.around();
   }
@@ -213,7 +215,7 @@ class LrDeconvolution {
  public:
   static constexpr int form = 0x4c524431;
   int id = form;
-  int channels() const { return kernels_.channels(); }
+
   LrDeconvolution(Kernels kernels, PxliRoiSize maxRoi, float threshold)
       : kernels_(std::move(kernels)),
         turned_(allocElems<float>(kernels_.count() * kernels_.channels())),
@@ -234,6 +236,7 @@ class LrDeconvolution {
            std::all_of(planes_, std::end(planes_), [](auto& p) { return p != nullptr; });
   }
 
+  int channels() const { return kernels_.channels(); }
   bool holds(PxliRoiSize size) const {
     return size.width <= int64_t{maxRoi_.width} - kernels_.around() &&
            size.height <= int64_t{maxRoi_.height} - kernels_.around();

@@ -254,7 +254,8 @@ class Fourier {
 template <class T>
 class OwnFourier : public Fourier<T> {
  public:
-  explicit OwnFourier(int n) : OwnFourier(n, allocElems<std::complex<T>>(std::max<int64_t>(1, Fourier<T>(n, nullptr).tableLength()))) {}
+  // A single number needs no table, but null would mean that there was no memory.
+  explicit OwnFourier(int n) : OwnFourier(n, allocElems<std::complex<T>>(Fourier<T>(n, nullptr).tableLength() + 1)) {}
   // False where memory can't be had.
   explicit operator bool() const { return isFilled_; }
 
