@@ -72,6 +72,8 @@ const bool registered = [] {
     return [=](auto... args) { copy(args..., mask.data(), fullHd.width); };
   };
   copy<Pxl8u>("Copy_8u_C1MR/mixed", 1, 1, fullHd, masked(pxliCopy_8u_C1MR, 1));
+  copy<Pxl16u>("Copy_16u_C1MR/mixed", 2, 2, fullHd, masked(pxliCopy_16u_C1MR, 1));
+  copy<Pxl32f>("Copy_32f_C1MR/mixed", 4, 4, fullHd, masked(pxliCopy_32f_C1MR, 1));
   copy<Pxl8u>("Copy_8u_C3MR/mixed", 3, 3, fullHd, masked(pxliCopy_8u_C3MR, 1));
   copy<Pxl8u>("Copy_8u_C3MR/none", 3, 3, fullHd, masked(pxliCopy_8u_C3MR, 0));
   copy<Pxl32f>("Copy_32f_C3MR/mixed", 12, 12, fullHd, masked(pxliCopy_32f_C3MR, 1));

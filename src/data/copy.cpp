@@ -1,6 +1,7 @@
 // Copies: whole pixels, the pixels that a mask selects, single channels, and planes to interleaved channels and back.
 #include "pxli/data/copy.h"
 
+#include "data/masked.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/interleave.h"
@@ -39,24 +40,6 @@ PxlResult copyManaged(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, Px
   return pxlOk;
 }
 
-template <class P>
-void copySelected(const Pxl8u* mask, const P* src, P* dst, ptrdiff_t n) {
-  const auto one = [=](ptrdiff_t i) { dst[i] = src[i]; };
-  forSelected(mask, n, one, [=](ptrdiff_t i) {
-    for (int k = 0; k < 16; ++k) one(i + k);
-  });
-}
-template <int size>
-void copySelected(const Pxl8u* mask, const Pixel<size>* src, Pixel<size>* dst, ptrdiff_t n) {
-  forSelected(
-      mask, n, [=](ptrdiff_t i) { dst[i] = src[i]; },
-      [=](ptrdiff_t i) { store(dst[i].bytes, load<16 * size>(src[i].bytes)); });
-}
-
-struct Select {
-  Vec<uint8_t> operator()(Vec<uint8_t> mask, Vec<uint8_t> x, Vec<uint8_t> y) const { return select(mask != 0, x, y); }
-};
-
 template <Layout layout, class T>
 PxlResult copyMasked(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask,
                      int maskStep) {
@@ -65,10 +48,12 @@ PxlResult copyMasked(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize
   if constexpr (layout == C1 && sizeof(T) == 1) {
     mapRegion<C1>(roiSize, Image(dst, dstStep), Select(), selection, Image(src, srcStep), Image(dst, dstStep));
   } else {
-    const auto from = pixels<layout>(Image(src, srcStep));
-    const auto to = pixels<layout>(Image(dst, dstStep));
-    const auto row = [&](ptrdiff_t n, ptrdiff_t y) { copySelected(selection.row(y), from.row(y), to.row(y), n); };
-    forRows(roiSize, 1, row, from, to, selection);
+    const auto from = bits(Image(src, srcStep));
+    const auto to = bits(Image(dst, dstStep));
+    const auto row = [&](ptrdiff_t n, ptrdiff_t y) {
+      putSelected<layout>(selection.row(y), n, from.row(y), to.row(y));
+    };
+    forRows(roiSize, 1, row, pixels<layout>(from), pixels<layout>(to), selection);
   }
   return pxlOk;
 }

@@ -2,6 +2,7 @@
 // written bit for bit.
 #include "pxli/data/set.h"
 
+#include "data/masked.h"
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/pixel.h"
@@ -35,15 +36,13 @@ PxlResult setChannel(T value, T* dst, int dstStep, PxliRoiSize roiSize) {
 template <Layout layout, class T>
 PxlResult setMasked(const T* value, T* dst, int dstStep, PxliRoiSize roiSize, const Pxl8u* mask, int maskStep) {
   if (PxlResult error = firstError(checkPointers(value, dst, mask), checkSize(roiSize))) return error;
-  PixelOf<layout, T> run[16] = {};
-  for (auto& pixel : run) std::memcpy(pixel.bytes, value, colourCount(layout) * sizeof(T));
-  const auto image = pixels<layout>(Image(dst, dstStep));
-  for (ptrdiff_t y = 0; y < roiSize.height; ++y) {
-    auto* row = image.row(y);
-    forSelected(
-        Image(mask, maskStep).row(y), roiSize.width, [&](ptrdiff_t x) { row[x] = run[0]; },
-        [&](ptrdiff_t x) { std::copy_n(run, 16, row + x); });
-  }
+  constexpr int C = channels(layout);
+  Bits<T> run[16 * C] = {};
+  for (int i = 0; i < 16 * C; i += C) std::memcpy(run + i, value, colourCount(layout) * sizeof(T));
+  const auto to = bits(Image(dst, dstStep));
+  const Image selection(mask, maskStep);
+  const auto row = [&](ptrdiff_t n, ptrdiff_t y) { putSelected<layout>(selection.row(y), n, run, to.row(y), 0); };
+  forRows(roiSize, 1, row, pixels<layout>(to), selection);
   return pxlOk;
 }
 

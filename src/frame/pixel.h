@@ -2,8 +2,6 @@
 // depends on the size of a pixel alone, and its pixels lie at any address.
 #pragma once
 
-#include <bit>
-
 #include "frame/rows.h"
 
 namespace pxli {
@@ -78,20 +76,6 @@ void fillRegion(PxliRoiSize size, const T* value, const Image<T>& dst) {
     return forRows(size, channels(layout), row, dst);
   }
   mapRegion<layout>(size, bits(dst), Same(), Repeat<Bits<T>, channels(layout)>(pixel));
-}
-
-// Calls one(i) for each pixel of a row whose mask byte is not 0, or all(i) for 16 such pixels from i on.
-template <class One, class All>
-void forSelected(const uint8_t* mask, ptrdiff_t n, One one, All all) {
-  for (ptrdiff_t i = 0; i < n; i += 16) {
-    const Vec<uint8_t> m = n - i < 16 ? loadPart<16>(mask + i, n - i) : load<16>(mask + i);
-    unsigned selected = _mm_movemask_epi8(as<long long>(m != 0));
-    if (selected == 0xffff) {
-      all(i);
-    } else {
-      for (; selected != 0; selected &= selected - 1) one(i + std::countr_zero(selected));
-    }
-  }
 }
 
 }  // namespace pxli
