@@ -2,6 +2,7 @@
 #include "pxli/color/color_key.h"
 
 #include "color/alpha_math.h"
+#include "frame/bit_masks.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
 #include "frame/export.h"
@@ -17,6 +18,23 @@ struct ReplaceKey {
   Vec<P> operator()(Vec<P> x, Vec<P> y) const { return select(x == splat(key), y, x); }
 };
 
+// On pixels of three channels, which fill three registers.
+template <class T>
+struct ReplaceKeyC3 {
+  Wide<T, 3> keys;  // for each pixel
+
+  Wide<T, 3> operator()(const Wide<T, 3>& x, const Wide<T, 3>& y) const {
+    constexpr int element = sizeof(T);
+    constexpr uint64_t pixel = (1 << 3 * element) - 1, firstBits = 0xffffffffffff / pixel;
+    // A bit for each byte. Those of a pixel are joined in its first one, which is then repeated.
+    const uint64_t equal = bitsOfMasks(each([](Vec<T> v, Vec<T> key) { return as<T>(v == key); }, x, keys));
+    const uint64_t isKey = (equal & equal >> element & equal >> 2 * element & firstBits) * pixel;
+    Wide<T, 3> result;
+    for (int k = 0; k < 3; ++k) result.v[k] = select(masksOfBits<First::lowest>(isKey >> 16 * k), y.v[k], x.v[k]);
+    return result;
+  }
+};
+
 template <Layout layout, class T, class Key>
 PxlResult compColorKey(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
                        PxliRoiSize roiSize, Key colorKey) {
@@ -24,27 +42,23 @@ PxlResult compColorKey(const T* src1, int src1Step, const T* src2, int src2Step,
                                    checkSteps(src1Step, src2Step, dstStep))) {
     return error;
   }
-  const auto a = pixels<layout>(Image(src1, src1Step)), b = pixels<layout>(Image(src2, src2Step));
-  const auto to = pixels<layout>(Image(dst, dstStep));
+  const Image a(src1, src1Step), b(src2, src2Step);
+  const Image to(dst, dstStep);
   const T* key = pixelOf(colorKey);
   if constexpr (layout == C3) {
-    const T key0 = key[0], key1 = key[1], key2 = key[2];
+    constexpr int N = 3 * lanes<T>;
+    T keys[N];
+    for (int i = 0; i < N; ++i) keys[i] = key[i % 3];
+    const ReplaceKeyC3<T> replaceKey{load<N>(keys)};
     const auto row = [&](ptrdiff_t n, ptrdiff_t y) {
-      const PixelOf<C3, T>* const sources[] = {a.row(y), b.row(y)};
-      auto* result = to.row(y);
-      for (ptrdiff_t x = 0; x < n; ++x) {
-        const T* pixel = reinterpret_cast<const T*>(sources[0] + x);
-        // No branch: in noise and along edges the processor would guess it wrong.
-        const bool isKey =
-            ((getElement(pixel) ^ key0) | (getElement(pixel + 1) ^ key1) | (getElement(pixel + 2) ^ key2)) == 0;
-        result[x] = sources[isKey][x];
-      }
+      mapBlocks<N>(n, to.row(y), [&](auto load) { return replaceKey(load(a.row(y)), load(b.row(y))); });
     };
-    forRows(roiSize, 1, row, to, a, b);
+    forRows(roiSize, 3, row, to, a, b);
   } else {
+    const auto whole = [](const auto& image) { return bits(pixels<layout>(image)); };
     using P = Bits<PixelOf<layout, T>>;
-    const P whole = getElement(reinterpret_cast<const P*>(key));
-    mapRegion<C1>(roiSize, bits(to), ReplaceKey<P>{whole}, bits(a), bits(b));
+    const ReplaceKey<P> replaceKey{getElement(reinterpret_cast<const P*>(key))};
+    mapRegion<C1>(roiSize, whole(to), replaceKey, whole(a), whole(b));
   }
   return pxlOk;
 }

@@ -3,6 +3,7 @@
 
 #include <bit>
 
+#include "frame/bit_masks.h"
 #include "frame/checks.h"
 #include "frame/convert.h"
 #include "frame/export.h"
@@ -10,21 +11,6 @@
 
 namespace pxli {
 namespace {
-
-enum class First { lowest, highest };
-
-// All ones where the bit of a pixel is set, for the 16 pixels of two bytes.
-template <First first>
-Vec<int8_t> masksOfBits(unsigned twoBytes) {
-  static constexpr auto bits = [] {
-    std::array<uint8_t, 16> b{};
-    for (int i = 0; i < 16; ++i) b[i] = static_cast<uint8_t>(first == First::lowest ? 1 << i % 8 : 0x80 >> i % 8);
-    return b;
-  }();
-  __m128i v = _mm_cvtsi32_si128(static_cast<int>(twoBytes));
-  v = _mm_shuffle_epi32(_mm_shufflelo_epi16(_mm_unpacklo_epi8(v, v), 0x50), 0x50);
-  return (as<uint8_t>(v) & loadVec(bits.data())) != 0;
-}
 
 // A row taken 16 pixels at a time, from where two bytes of bits begin, `offset` pixels before its first pixel. Calls
 // block(i, begin, end) for the pixels i + begin to i + end.

@@ -1,6 +1,7 @@
 // Comparisons, into masks of one byte per pixel.
 #include "pxli/threshold/compare.h"
 
+#include "frame/bit_masks.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
 #include "frame/export.h"
@@ -67,8 +68,7 @@ Vec<uint8_t> joinChannels(const Wide<uint8_t, 4>& passed) {
 
 template <Layout layout>
 Vec<uint8_t> joinChannels(const Wide<uint8_t, 3>& passed) {
-  const auto bits = [&](int k) { return uint64_t(_mm_movemask_epi8(as<long long>(passed.v[k]))) << 16 * k; };
-  const uint64_t each = bits(0) | bits(1) | bits(2);
+  const uint64_t each = bitsOfMasks(passed);
   // The bit of each pixel's first channel goes to a lane of its own, within the word that holds it.
   const __m128i words = _mm_set1_epi64x(each & each >> 1 & each >> 2);
   const auto test = [](__m128i lanes, Vec<int16_t> bit) { return (as<int16_t>(lanes) & bit) == bit; };

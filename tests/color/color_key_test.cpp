@@ -35,11 +35,14 @@ void check(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, const T*, in
       colorKey = *key<T>;
     }
     EXPECT_EQ(call(a.data(), a.step(), b.data(), b.step(), dst.data(), dst.step(), {width, 2}, colorKey), pxlOk);
-    const TestImage<T> behind = b;
-    const auto expected = [&](int x, int y) { return isKey(a, x, y, C) ? behind.at(x, y) : a.at(x, y); };
+    const TestImage<T> front = a, behind = b;
+    const auto expected = [&](int x, int y) { return isKey(front, x, y, C) ? behind.at(x, y) : front.at(x, y); };
     expectImage(dst, expected);
     EXPECT_EQ(call(a.data(), a.step(), b.data(), b.step(), b.data(), b.step(), {width, 2}, colorKey), pxlOk);
     expectImage(b, expected);
+    b = behind;
+    EXPECT_EQ(call(a.data(), a.step(), b.data(), b.step(), a.data(), a.step(), {width, 2}, colorKey), pxlOk);
+    expectImage(a, expected);
   });
 }
 
