@@ -73,7 +73,7 @@ void replaceBytes(PxliRoiSize size, const Image<const uint8_t>& src, const Image
   if constexpr (layout == AC4) {
     return replaceRegion<AC4>(size, src, dst, [tables](int c, uint8_t x) { return tables[c][x]; });
   }
-  constexpr int64_t manyPixels = 1 << 16;
+  constexpr int64_t manyPixels = 1 << 20;  // save more time than new memory for the table takes
   if (layout == C1 && int64_t{size.width} * size.height >= manyPixels && replacePairs(size, src, dst, *tables)) return;
 
   uint32_t placed[turn][256];

@@ -39,13 +39,12 @@ void checkLayout(Layout layout, PxlResult(PXLI_CALL* call)(const T*, int, T*, in
     return result;
   };
   checkUnary(layout, call, callInPlace, expected, values, levels, counts);
-  // Tables of 65,536 entries, for 16-bit values and for pairs of bytes, are only made for more pixels.
-  const int rows = sizeof(T) == 1 ? 64 : 4;
-  if (sizeof(T) == 4 || (sizeof(T) == 1 && layout.channels > 1)) return;
-  TestImage<T> src(1025 * layout.channels, rows), dst(src.width(), rows);
+  // Tables for 16-bit values are only made for more pixels.
+  if (sizeof(T) != 2) return;
+  TestImage<T> src(1025 * layout.channels, 4), dst(src.width(), 4);
   src.fillRandom();
   const TestImage<T> before = dst.fillRandom();
-  EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), {1025, rows}, values, levels, counts), pxlOk);
+  EXPECT_EQ(call(src.data(), src.step(), dst.data(), dst.step(), {1025, 4}, values, levels, counts), pxlOk);
   expectImage(dst, [&](int x, int y) {
     const int c = x % layout.channels;
     return layout.alpha && c == 3 ? before.at(x, y) : expected(src.at(x, y), c);
@@ -64,6 +63,19 @@ TEST(Lut, EveryLayout) {
   FOR_LAYOUTS(CHECK, 16u);
   FOR_LAYOUTS(CHECK, 16s);
   FOR_LAYOUTS(CHECK, 32f);
+}
+
+// Large images of bytes are looked up in pairs.
+TEST(Lut, LargeImagesLikeTheirRows) {
+  const int values[] = {99, 0, 77, 9}, levels[] = {0, 10, 50, 300}, width = 1025, height = 1024;
+  TestImage<Pxl8u> src(width, height), dst(width, height), rows(width, height);
+  src.fillRandom();
+  EXPECT_EQ(pxliLUT_Linear_8u_C1R(src.data(), src.step(), dst.data(), dst.step(), {width, height}, values, levels, 4),
+            pxlOk);
+  for (int y = 0; y < height; ++y) {
+    pxliLUT_Linear_8u_C1R(src.row(y), src.step(), rows.row(y), rows.step(), {width, 1}, values, levels, 4);
+  }
+  expectImage(dst, [&](int x, int y) { return rows.at(x, y); });
 }
 
 // An image of 65,536 pixels with every value, as a whole and a few rows at a time.
