@@ -1,5 +1,8 @@
 /* Bilinear warps: x' = coeffs[0][0] x y + coeffs[0][1] x + coeffs[0][2] y + coeffs[0][3], and y' from coeffs[1].
  *
+ * Corners are pixel centres, clockwise from that of the first pixel. Those of a region are (x, y),
+ * (x + width - 1, y) and so on.
+ *
  * Interpolations are interpNearest, interpLinear and interpCubic; with interpSmoothEdge, slanted edges are blended with
  * the destination. What else holds for affine warps holds for these, too. */
 #ifndef PXLI_WARP_BILINEAR_H

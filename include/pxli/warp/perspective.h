@@ -1,6 +1,9 @@
 /* Perspective warps: x' = (coeffs[0][0] x + coeffs[0][1] y + coeffs[0][2]) / w, y' from coeffs[1] and w from coeffs[2]
  * alike.
  *
+ * Corners are pixel centres, clockwise from that of the first pixel. Those of a region are (x, y),
+ * (x + width - 1, y) and so on.
+ *
  * Interpolations are interpNearest, interpLinear and interpCubic; with interpSmoothEdge, slanted edges are blended with
  * the destination. What else holds for affine warps holds for these, too. */
 #ifndef PXLI_WARP_PERSPECTIVE_H
