@@ -63,7 +63,6 @@ struct PerspectiveMatrix {
     for (const auto& row : m) {
       for (const double c : row) largest = std::max(largest, std::fabs(c));
     }
-    if (!std::isfinite(largest)) return *this;
     PerspectiveMatrix result = *this;
     for (auto& row : result.m) {
       for (double& c : row) c = std::ldexp(c, -std::ilogb(largest));
@@ -122,8 +121,8 @@ PxlResult warpPerspective(S src, PxliRoiSize srcSize, int srcStep, PxliRegion sr
   const PxliRegion region = images.clippedSource();
   if (region.width < 2 || region.height < 2) return pxlErrRoiTooSmall;
   const PerspectiveMatrix matrix = given.scaled();
-  const Quad corners = cornersOf(region), quad = mapped(corners, matrix);
-  if (turnOf(quad) == Turn::none || !matrix.isWhole(corners)) return pxlErrCoefficients;
+  const Quad quad = mapped(cornersOf(region), matrix);
+  if (turnOf(quad) == Turn::none) return pxlErrCoefficients;
   return warpQuad(images, images.sampler(Family::quads, interpolation), matrix.inverse(), quad, interpolation);
 }
 
@@ -139,10 +138,10 @@ PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
     return error;
   }
   const PxliRegion region = images.clippedSource();
-  const PerspectiveMatrix matrix = given.scaled(), forward = matrix.inverse();
-  const Quad corners = cornersOf(region), quad = mapped(corners, forward), target = cornersOf(dstRoi);
+  const PerspectiveMatrix matrix = given.scaled();
+  const Quad quad = mapped(cornersOf(region), matrix.inverse()), target = cornersOf(dstRoi);
   const Sampler sample = images.sampler(Family::quads, interpolation);
-  if (turnOf(quad) != Turn::none && forward.isWhole(corners)) return warpQuads(images, sample, matrix, quad);
+  if (turnOf(quad) != Turn::none) return warpQuads(images, sample, matrix, quad);
   // The region comes to no quadrangle: one pixel of it is none, and the horizon tears it apart.
   if (matrix.isWhole(target) && misses(mapped(target, matrix), region)) return pxlWarnQuadOutside;
   return warpQuadInside(images, sample, matrix, target, region);
