@@ -424,8 +424,10 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
       fill(tile.x, span.first);
       fill(span.last + 1, tile.x + tile.width);
     }
-    warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
-                                      row + ptrdiff_t{span.first - tile.x} * C);
+    withMxcsr(mxcsrMaskUnderflow, mxcsrMaskUnderflow, [&] {
+      warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
+                                        row + ptrdiff_t{span.first - tile.x} * C);
+    });
   }
   if (isEmpty) return pxlWarnQuadOutside;
   return tile.width < dstSize.width || tile.height < dstSize.height ? pxlWarnSizeAdjusted : pxlOk;

@@ -1,5 +1,8 @@
+#include <xmmintrin.h>
+
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "support/image.h"
 
@@ -217,6 +220,33 @@ TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   EXPECT_EQ(pxlOk, pxliWarpAffineCubic_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, {1, 1},
                                                specIn(nearlyWhole), buffer));
   EXPECT_EQ(0, dst.at(0, 0));
+}
+
+// Tiny pixels are blended, too, where the caller lets underflow trap.
+TEST(WarpAffineState, NeedsNoMaskedUnderflow) {
+  const Map halfway = {{{1, 0, 0.5}, {0, 1, 0}}, 0};
+  TestImage<Pxl32f> src(srcSize.width, srcSize.height), dst(dstSize.width, dstSize.height);
+  src.fill([] { return 0x1p-126f; });
+  const auto state = stateFor(pixelType32f, 1, interpCubicTwoParam, halfway, borderReplicate, 0, 0.5);
+  Pxl8u buffer[64];
+  const std::function<PxlResult()> warps[] = {
+      [&] {
+        return pxliWarpAffine_32f_C1R(src.data(), srcSize, src.step(), {0, 0, 29, 23}, dst.data(), dst.step(),
+                                      {0, 0, 45, 40}, halfway.coeffs, interpLinear);
+      },
+      [&] {
+        return pxliWarpAffineCubic_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, dstSize,
+                                           specIn(state), buffer);
+      }};
+  for (const auto& warp : warps) {
+    dst.fill([] { return 0.0f; });
+    const unsigned caller = _mm_getcsr();
+    _mm_setcsr(caller & ~0x0800u);
+    const PxlResult status = warp();
+    _mm_setcsr(caller);
+    EXPECT_EQ(pxlOk, status);
+    EXPECT_EQ(0x1p-126f, dst.at(9, 9));
+  }
 }
 
 TEST(WarpAffineState, ChecksItsArguments) {
