@@ -19,10 +19,11 @@ auto positionsBy(const Matrix& m, bool isForward) {
 }
 
 const Matrix slanted = {{{0.93, -0.41, 9.37}, {0.31, 0.84, 1.29}}}, mirrored = {{{-0.7, 0.1, 27.3}, {0.2, 1.3, -2.2}}},
+             halfway = {{{1, 0, 3.5}, {0, 1, 2.5}}},
              toSource = {{{0.7113, 0.2317, -1.3719}, {-0.1913, 0.8011, 2.7123}}};
 
 TEST(WarpAffine, MovesPixelsByAMatrix) {
-  for (const Matrix& matrix : {slanted, mirrored}) {
+  for (const Matrix& matrix : {slanted, mirrored, halfway}) {
     const auto with = withCoefficients(matrix.data());
     const auto expect = [&](const auto& formats) {
       expectWarped(formats, positionsBy(matrix, true), {interpNearest, interpLinear, interpCubic, interpCubicTwoParam});
@@ -88,6 +89,18 @@ TEST(WarpAffine, FillsTilesLikeTheWhole) {
   expectImage(tiles, [&](int x, int y) { return whole.at(x, y); });
 }
 
+// 0.29 * 100 is a little less than 29.
+TEST(WarpAffine, KeepsEdgesThatRoundingMoves) {
+  TestImage<Pxl8u> src(101, 101), dst(32, 32);
+  src.fill([] { return 200; });
+  for (const Matrix& matrix : {Matrix{{{0.29, 0, 1}, {0, 0.29, 1}}}, Matrix{{{-0.29, 0, 30}, {0, -0.29, 30}}}}) {
+    dst.fill([] { return 7; });
+    EXPECT_EQ(pxlOk, pxliWarpAffine_8u_C1R(src.data(), {101, 101}, src.step(), {0, 0, 101, 101}, dst.data(), dst.step(),
+                                           {0, 0, 32, 32}, matrix.data(), interpNearest));
+    expectImage(dst, [](int x, int y) -> Pxl8u { return x < 1 || x > 30 || y < 1 || y > 30 ? 7 : 200; });
+  }
+}
+
 // Slanted edges that pass half-way between two pixels take half of each.
 TEST(WarpAffine, BlendsSlantedEdges) {
   TestImage<Pxl8u> src(8, 8), dst(20, 9);
@@ -106,7 +119,8 @@ TEST(WarpAffine, ChecksItsArguments) {
   Pxl8u pixel[64] = {};
   const Pxl8u* const src[3] = {pixel, pixel, nullptr};
   Pxl8u* const dst[3] = {pixel, pixel, pixel};
-  const Matrix identity = {{{1, 0, 0}, {0, 1, 0}}}, flat = {{{1, 2, 0}, {2, 4, 0}}}, away = {{{1, 0, 50}, {0, 1, 0}}};
+  const Matrix identity = {{{1, 0, 0}, {0, 1, 0}}}, flat = {{{1, 2, 0}, {2, 4, 0}}}, away = {{{1, 0, 50}, {0, 1, 0}}},
+               farBelow = {{{1, 0, 0}, {0, 1e18, 1e19}}};
   const PxliRegion all = {0, 0, 8, 8}, none = {0, 0, 0, 8}, beyond = {8, 0, 8, 8}, thin = {7, 0, 5, 8};
   const auto warp = [&](const Pxl8u* from, PxliRegion srcRoi, PxliRegion dstRoi, const Matrix& matrix,
                         int interpolation) {
@@ -120,6 +134,7 @@ TEST(WarpAffine, ChecksItsArguments) {
   EXPECT_EQ(pxlWarnNoIntersection, warp(pixel, beyond, all, identity, interpLinear));
   EXPECT_EQ(pxlErrRoiTooSmall, warp(pixel, thin, all, identity, interpLinear));
   EXPECT_EQ(pxlWarnQuadOutside, warp(pixel, all, all, away, interpLinear));
+  EXPECT_EQ(pxlWarnQuadOutside, warp(pixel, all, all, farBelow, interpLinear));
   EXPECT_EQ(pxlErrNullPtr, pxliWarpAffine_8u_P3R(src, {8, 8}, 8, all, dst, 8, all, identity.data(), interpLinear));
   EXPECT_EQ(pxlErrInterpolation,
             pxliWarpAffineBack_8u_C1R(pixel, {8, 8}, 8, all, pixel, 8, all, identity.data(), interpCubicTwoParam));
@@ -138,6 +153,10 @@ TEST(GetAffineTransform, FindsTheMapToAQuadrangle) {
   EXPECT_EQ(quad[0][1], bound[0][1]);
   EXPECT_EQ(quad[1][0], bound[1][0]);
   EXPECT_EQ(quad[2][1], bound[1][1]);
+  const double shifted[4][2] = {{0.1, 0.1}, {1919.1, 0.1}, {1919.1, 1079.1}, {0.1, 1079.1}};
+  EXPECT_EQ(pxlOk, pxliGetAffineTransform({0, 0, 1920, 1080}, shifted, coeffs));
+  EXPECT_EQ(0.1, coeffs[0][2]);
+  EXPECT_EQ(0.1, coeffs[1][2]);
   quad[3][1] += 0.5;
   EXPECT_EQ(pxlWarnNotParallelogram, pxliGetAffineTransform(region, quad, coeffs));
   EXPECT_EQ(pxlErrRoiTooSmall, pxliGetAffineTransform({0, 0, 1, 5}, quad, coeffs));

@@ -185,16 +185,18 @@ TEST(WarpBilinearQuad, TakesAlmostUprightRectanglesAsUpright) {
   }
 }
 
-// A region that stands for all that is right of and below its first pixel.
+// A region that stands for all that is right of and below its first pixel, up to the last column that has a number.
 TEST(WarpPerspective, FillsRegionsWithoutLimits) {
   TestImage<Pxl8u> src(20, 20), dst(20, 20);
   src.fillRandom();
-  dst.fill([] { return 7; });
   constexpr int most = std::numeric_limits<int>::max();
-  const double identity[3][3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
-  ASSERT_EQ(pxlOk, pxliWarpPerspective_8u_C1R(src.data(), {20, 20}, src.step(), {0, 0, 20, 20}, dst.data(), dst.step(),
-                                              {3, 2, most, most}, identity, interpLinear));
-  expectImage(dst, [&](int x, int y) { return x < 3 || y < 2 ? Pxl8u{7} : src.at(x, y); });
+  for (const int left : {0, most - 10}) {
+    const double shift[3][3] = {{1, 0, static_cast<double>(left)}, {0, 1, 0}, {0, 0, 1}};
+    dst.fill([] { return 7; });
+    ASSERT_EQ(pxlOk, pxliWarpPerspective_8u_C1R(src.data(), {20, 20}, src.step(), {0, 0, 20, 20}, dst.data() - left,
+                                                dst.step(), {left + 3, 2, most, most}, shift, interpLinear));
+    expectImage(dst, [&](int x, int y) { return x < 3 || x >= most - left || y < 2 ? Pxl8u{7} : src.at(x, y); });
+  }
 }
 
 TEST(WarpQuad, ChecksItsArguments) {
@@ -212,6 +214,12 @@ TEST(WarpQuad, ChecksItsArguments) {
   EXPECT_EQ(pxlWarnNoIntersection, warp(pixels, away, 8, interpLinear, far));
   EXPECT_EQ(pxlErrRoiTooSmall, warp(pixels, thin, 8, interpLinear, far));
   EXPECT_EQ(pxlWarnQuadOutside, warp(pixels, all, 8, interpLinear, far));
+  for (int i = 0; i < 9; ++i) {
+    double broken[3][3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+    broken[i / 3][i % 3] = i % 2 == 0 ? NAN : INFINITY;
+    EXPECT_EQ(pxlErrCoefficients,
+              pxliWarpPerspectiveBack_8u_C1R(pixels, {8, 8}, 8, all, pixels, 8, all, broken, interpLinear));
+  }
 
   // Without a term in x y, a bilinear map is an affine one, whose steps come first.
   const double affine[2][4] = {{0, 1, 0, 0}, {0, 0, 1, 0}}, curved[2][4] = {{0.01, 1, 0, 0}, {0, 0, 1, 0}};

@@ -1,3 +1,4 @@
+#include <array>
 #include <cmath>
 
 #include "support/image.h"
@@ -43,20 +44,22 @@ TEST(Rotate, MovesPixelsInQuarterTurns) {
   expectQuarterTurns(pxliRotate_64f_C4R, C4);
 }
 
-// Any other angle is the affine warp with its sine and cosine.
+// Any other turn is the affine warp with its sine and cosine; so is a quarter turn by parts of pixels.
 TEST(Rotate, TurnsCounterclockwiseByAnyAngle) {
-  const double pi = std::acos(-1.0), c = std::cos(pi / 6), s = std::sin(pi / 6),
-               matrix[2][3] = {{c, s, 4}, {-s, c, 20}};
   const PxliRegion all = {0, 0, 30, 30}, whole = {0, 0, 50, 50};
   TestImage<Pxl32f> src(90, 30), dst(150, 50), want(150, 50);
   src.fillRandom();
-  for (auto* image : {&dst, &want}) image->fill([] { return 0.0f; });
-  EXPECT_EQ(pxlOk, pxliRotate_32f_C3R(src.data(), {30, 30}, src.step(), all, dst.data(), dst.step(), whole, 390, 4, 20,
-                                      interpLinear));
-  EXPECT_EQ(pxlOk, pxliWarpAffine_32f_C3R(src.data(), {30, 30}, src.step(), all, want.data(), want.step(), whole,
-                                          matrix, interpLinear));
-  for (int y = 0; y < 50; ++y) {
-    for (int x = 0; x < 150; ++x) ASSERT_NEAR(want.at(x, y), dst.at(x, y), 1e-3) << x << ", " << y;
+  for (const auto& [angle, xShift, yShift] : {std::array{390.0, 4.0, 20.0}, {90, 0, 29.5}, {270, 29.5, 0}}) {
+    const double radians = angle / 180 * std::acos(-1.0), c = std::cos(radians), s = std::sin(radians),
+                 matrix[2][3] = {{c, s, xShift}, {-s, c, yShift}};
+    for (auto* image : {&dst, &want}) image->fill([] { return 0.0f; });
+    EXPECT_EQ(pxlOk, pxliRotate_32f_C3R(src.data(), {30, 30}, src.step(), all, dst.data(), dst.step(), whole, angle,
+                                        xShift, yShift, interpLinear));
+    EXPECT_EQ(pxlOk, pxliWarpAffine_32f_C3R(src.data(), {30, 30}, src.step(), all, want.data(), want.step(), whole,
+                                            matrix, interpLinear));
+    for (int y = 0; y < 50; ++y) {
+      for (int x = 0; x < 150; ++x) ASSERT_NEAR(want.at(x, y), dst.at(x, y), 1e-3) << x << ", " << y;
+    }
   }
 }
 
@@ -97,6 +100,10 @@ TEST(Rotate, ChecksItsArguments) {
                              interpolation);
   };
   EXPECT_EQ(pxlErrOutOfRange, rotate(INFINITY, 0, 99));
+  for (const double angle : {INFINITY, -INFINITY, NAN}) {
+    EXPECT_EQ(pxlErrOutOfRange, pxliRotateCenter_8u_C1R(pixels, {8, 8}, 8, {0, 0, 8, 8}, pixels, 8, {0, 0, 8, 8}, angle,
+                                                        4, 4, interpLinear));
+  }
   EXPECT_EQ(pxlErrInterpolation, rotate(10, 0, 99));
   EXPECT_EQ(pxlWarnNoIntersection, rotate(90, 1000, interpLinear));
 }
