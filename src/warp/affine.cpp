@@ -129,6 +129,7 @@ PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs
   if (PxlResult error = checkPointers(corners, coeffs)) return error;
   const Quad quad = quadOf(corners);
   if (PxlResult error = checkRegionAndQuad(srcRoi, quad)) return error;
+  // The order of these operations is part of the result: a mere shift comes out as it went in.
   const double right = 1 / (srcRoi.width - 1.0), down = 1 / (srcRoi.height - 1.0);
   const double a = (quad[1].x - quad[0].x) * right, b = (quad[2].x - quad[1].x) * down;
   const double c = (quad[1].y - quad[0].y) * right, d = (quad[2].y - quad[1].y) * down;

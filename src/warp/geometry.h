@@ -99,7 +99,7 @@ struct Span {
 };
 
 // The columns whose pixels lie inside a convex polygon in row y, within a region. What misses a pixel by no more than
-// rounding has it.
+// rounding has it. The column behind the last one is an int, too.
 template <size_t corners>
 Span spanOf(const std::array<Point, corners>& polygon, int y, PxliRegion region) {
   constexpr double tolerance = 1e-13;

@@ -29,8 +29,7 @@ void blendOutside(const WarpImages& images, PxliRegion region, M px, M py, int x
 
 template <class M>
 void remapRows(const WarpImages& images, const Image<const M>& xMap, const Image<const M>& yMap, int interpolation) {
-  const int kind = images.interpolationFor(Family::remap, interpolation);
-  const Sampler sample = images.sampler(Family::remap, kind);
+  const Sampler sample = images.sampler(Family::remap, interpolation);
   const PxliRegion region = images.clippedSource();
   Positions at;
   for (int y = 0; y < images.dstRegion.height; ++y) {
