@@ -222,6 +222,29 @@ TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   EXPECT_EQ(0, dst.at(0, 0));
 }
 
+// The order of float operations decides the last bit. Warps without a state have orders of their own.
+TEST(WarpAffineState, RoundsInOneOrder) {
+  const float pixels[16] = {1.4f, 0.4f, 0.2f, 4.4f, 4.8f, 1.7f, 5,    0.6f,
+                            0.3f, 2.8f, 3.7f, 4.3f, 1.7f, 9.3f, 0.3f, 1.5f};
+  const Map map = {{{1, 0, 1.3}, {0, 1, 1.7}}, 1};
+  float result;
+  const auto byState = [&](auto* warp, int interpolation) {
+    const auto state = stateFor(pixelType32f, 1, interpolation, map, borderReplicate, 0, 0.5, pxlOk, {4, 4});
+    Pxl8u buffer[64];
+    EXPECT_EQ(pxlOk, warp(pixels, 16, &result, 4, {0, 0}, {1, 1}, specIn(state), buffer));
+    return result;
+  };
+  const auto byMatrix = [&](int interpolation) {
+    EXPECT_EQ(pxlOk, pxliWarpAffineBack_32f_C1R(pixels, {4, 4}, 16, {0, 0, 4, 4}, &result, 4, {0, 0, 1, 1}, map.coeffs,
+                                                interpolation));
+    return result;
+  };
+  EXPECT_EQ(0x1.7a5e36p+1f, byState(pxliWarpAffineLinear_32f_C1R, interpLinear));
+  EXPECT_EQ(0x1.61d5acp+1f, byState(pxliWarpAffineCubic_32f_C1R, interpCubicTwoParam));
+  EXPECT_EQ(0x1.7a5e34p+1f, byMatrix(interpLinear));
+  EXPECT_EQ(0x1.74ca9p+1f, byMatrix(interpCubic));
+}
+
 // Tiny pixels are blended, too, where the caller lets underflow trap.
 TEST(WarpAffineState, NeedsNoMaskedUnderflow) {
   const Map halfway = {{{1, 0, 0.5}, {0, 1, 0}}, 0};

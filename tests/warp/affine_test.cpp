@@ -101,6 +101,20 @@ TEST(WarpAffine, KeepsEdgesThatRoundingMoves) {
   }
 }
 
+// Rows may be stored from the bottom up. 2 x 2 pixels have room for a cubic convolution, which repeats the edges.
+TEST(WarpAffine, TakesSmallImagesUpsideDown) {
+  const Pxl8u src[4] = {0, 200, 0, 100};
+  const Matrix shift = {{{1, 0, 0.25}, {0, 1, 0}}};
+  for (const auto& [interpolation, want] :
+       {std::pair(interpNearest, 200), {interpLinear, 150}, {interpCubicTwoParam, 159}}) {
+    Pxl8u dst[4] = {7, 7, 7, 7};
+    EXPECT_EQ(pxlOk, pxliWarpAffine_8u_C1R(src + 2, {2, 2}, -2, {0, 0, 2, 2}, dst, 2, {0, 0, 2, 2}, shift.data(),
+                                           interpolation));
+    EXPECT_EQ(7, dst[2]);
+    EXPECT_EQ(want, dst[3]);
+  }
+}
+
 // Slanted edges that pass half-way between two pixels take half of each.
 TEST(WarpAffine, BlendsSlantedEdges) {
   TestImage<Pxl8u> src(8, 8), dst(20, 9);

@@ -137,6 +137,16 @@ TEST(WarpPerspective, CopiesByTheIdentity) {
   expectImage(dst, [&](int x, int y) { return src.at(x, y); });
 }
 
+// Of two pixels that are equally near, the one with the even number counts.
+TEST(WarpPerspective, TakesEvenPixelsHalfway) {
+  const Pxl8u src[8] = {1, 2, 3, 4, 5, 6, 7, 8};
+  const double shift[3][3] = {{1, 0, 0.5}, {0, 1, 0}, {0, 0, 1}};
+  std::array<Pxl8u, 4> dst = {9, 9, 9, 9};
+  EXPECT_EQ(pxlOk, pxliWarpPerspective_8u_C1R(src, {4, 2}, 4, {0, 0, 4, 2}, dst.data(), 4, {0, 0, 4, 1}, shift,
+                                              interpNearest));
+  EXPECT_EQ((std::array<Pxl8u, 4>{9, 1, 3, 3}), dst);
+}
+
 // A plane whose horizon crosses the destination: below it, all pixels have positions.
 TEST(WarpPerspectiveBack, FillsUpToTheHorizon) {
   TestImage<Pxl8u> src(50, 50), whole(60, 60), tiles(60, 60);

@@ -46,6 +46,11 @@ TEST(Remap, InterpolatesByTheRuleOfEachType) {
   EXPECT_EQ((std::vector<Pxl8u>{255}), remapped(pxliRemap_8u_C1R, bump, {1.5f}, interpCubicTwoParam));
   EXPECT_EQ((std::vector<Pxl16s>{-3, 3}),
             remapped(pxliRemap_16s_C1R, std::vector<Pxl16s>{-5, 0, 5, 10, 15, 20, 25}, {0.5f, 1.5f}, interpCubic));
+  // Where an image has no room for an interpolation, the next simpler one serves.
+  EXPECT_EQ((std::vector<Pxl8u>{50}), remapped(pxliRemap_8u_C1R, {0, 100, 40}, {0.5f}, interpCubic));
+  EXPECT_EQ((std::vector<Pxl8u>{50}), remapped(pxliRemap_8u_C1R, {0, 100, 40}, {0.5f}, interpCubicTwoParam));
+  EXPECT_EQ(remapped(pxliRemap_8u_C1R, {0, 10, 200, 30, 90}, {1.5f}, interpCubic),
+            remapped(pxliRemap_8u_C1R, {0, 10, 200, 30, 90}, {1.5f}, interpLanczos));
   // Lanczos weights of a middle position, by the definition.
   const std::vector<double> spike = {0, 0, 0, 1, 0, 0, 0, 0};
   double weights[6], sum = 0;
