@@ -156,7 +156,7 @@ PxlResult forQuads(const WarpImages& images, Fill fill, const Quads&... quads) {
 template <class Map, class... Quads>
 PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, const Quads&... quads) {
   Positions at;
-  const auto fill = [&](int x, int y, int n) {
+  const auto fill = [&, map](int x, int y, int n) {  // A copy of the map stays in registers.
     map(x, y, n, at);
     sample(images.src, at.x, at.y, n, images.at(x, y));
   };
