@@ -18,6 +18,12 @@ struct Sum {
   static constexpr int neutral = 0;
 };
 
+// For signed integers: 2 half / 2^shift, or where `odd` is odd, (2 half + 1) / 2^shift.
+template <class V>
+V scaledHalf(V half, V odd, int shift) {
+  return shift == 1 ? addSaturated<Lane<V>>(half, half & odd & 1) : ScaleDownFull{shift - 1}(half, odd);
+}
+
 struct Add : Sum<Add> {
   template <class V>
   V operator()(V x, V y) const {
@@ -29,10 +35,14 @@ struct Add : Sum<Add> {
   }
   // Half of the sum always fits.
   template <class V>
-  requires std::is_unsigned_v<Lane<V>>
   static V scaledDown(V x, V y, int shift) {
-    const V half = average<Lane<V>>(x, y), raised = x ^ y;
-    return shift == 1 ? half - (half & raised & 1) : ScaleDownFull{shift - 1}(half, raised);
+    const V odd = x ^ y;
+    if constexpr (std::is_signed_v<Lane<V>>) {
+      return scaledHalf((x & y) + (odd >> 1), odd, shift);
+    } else {
+      const V half = average<Lane<V>>(x, y);
+      return shift == 1 ? half - (half & odd & 1) : ScaleDownFull{shift - 1}(half, odd);
+    }
   }
   template <class T>
   static constexpr int maxScale = 8 * sizeof(T) + 1 - std::is_signed_v<T>;
@@ -54,10 +64,15 @@ struct Sub : Sum<Sub> {
   static Vec<T> saturated(Vec<T> x, Vec<T> y) {
     return subSaturated<T>(y, x);
   }
-  // Negative differences end at 0 in any case.
   template <class V>
-  requires std::is_unsigned_v<Lane<V>>
-  static V scaledDown(V x, V y, int shift) { return ScaleDownFull{shift}(subSaturated<Lane<V>>(y, x)); }
+  static V scaledDown(V x, V y, int shift) {
+    if constexpr (std::is_signed_v<Lane<V>>) {
+      const V odd = x ^ y;
+      return scaledHalf((odd >> 1) - (x & ~y), odd, shift);
+    } else {
+      return ScaleDownFull{shift}(subSaturated<Lane<V>>(y, x));  // negative differences end at 0 in any case
+    }
+  }
   template <class T>
   static constexpr int maxScale = 8 * sizeof(T);
 

@@ -21,24 +21,30 @@ struct ScaleDownFull {
   int shift;
   template <class V>
   V operator()(V v) const {
-    if constexpr (sizeof(Lane<V>) <= 2) {
-      return (*this)(v, V{});
+    if constexpr (std::is_same_v<V, Vec<uint32_t>>) {
+      return as<uint32_t>(ScaleDownFull{shift - 1}(as<int32_t>(v >> 1), as<int32_t>(v)));  // only for shifts above 1
     } else {
-      const auto half = static_cast<Lane<V>>((Lane<V>{1} << (shift - 1)) - 1);
-      const V more = (v >> (shift - 1) >> 1 & 1) + half;
-      return ((v & more) + ((v ^ more) >> 1)) >> (shift - 1);  // half of v + more, without the sum
+      return (*this)(v, V{});
     }
   }
 
-  // For unsigned integers of up to 16 bits. An odd number in `raised` says that v is half a unit more than the value.
+  // Where `odd` is odd, the value is v + 1/2 for signed integers, and v - 1/2 for unsigned ones of up to 16 bits.
   template <class V>
-  V operator()(V v, V raised) const {
+  V operator()(V v, V odd) const {
     using T = Lane<V>;
-    // Only the lowest bit of the quotient counts: bytes need no mask.
-    const auto count = _mm_cvtsi32_si128(shift < 8 * static_cast<int>(sizeof(T)) ? shift : 16);
-    const V odd = as<T>(_mm_srl_epi16(as<long long>(v), count));
-    const V less = subSaturated<T>(v, ~(odd & ~raised) & 1);
-    return shiftRight<T>(average<T>(less, splat(static_cast<T>((1 << (shift - 1)) - 1))), shift - 1);
+    if constexpr (std::is_signed_v<T>) {
+      // The rest has room for half a unit.
+      const auto ones = [](int n) { return static_cast<Bits<T>>((Bits<T>{1} << n) - 1); };
+      const V quotient = v >> shift;
+      const auto rest = (as<Bits<T>>(v) & ones(shift)) + ones(shift - 1) + (as<Bits<T>>(quotient | odd) & 1);
+      return quotient + as<T>(rest >> shift);
+    } else {
+      // Only the lowest bit of the quotient counts: bytes need no mask.
+      const auto count = _mm_cvtsi32_si128(shift < 8 * static_cast<int>(sizeof(T)) ? shift : 16);
+      const V quotient = as<T>(_mm_srl_epi16(as<long long>(v), count));
+      const V less = subSaturated<T>(v, ~(quotient & ~odd) & 1);
+      return shiftRight<T>(average<T>(less, splat(static_cast<T>((1 << (shift - 1)) - 1))), shift - 1);
+    }
   }
 };
 
