@@ -100,7 +100,7 @@ struct ScaleDownAway {
   Vec<int64_t> operator()(Vec<int64_t> v) const {
     const Vec<int64_t> sign = v >> 63;
     auto magnitude = as<uint64_t>((v ^ sign) - sign);
-    magnitude -= as<uint64_t>(v == std::numeric_limits<int64_t>::max());  // a product that stands for 2^63
+    magnitude += (magnitude + 1) >> 63;  // 2^63 - 1 stands for 2^63
     return (as<int64_t>(((magnitude >> (shift - 1)) + 1) >> 1) ^ sign) - sign;
   }
 };

@@ -19,25 +19,23 @@ struct MulComplex {
   // type stands for it, which no other product reaches and which every scale factor turns into the same result.
   template <class T>
   static Wide<Wider<T>, 2> exact(Vec<T> x, Vec<T> y) {
-    const auto hold = [](auto im) { return im ^ (im == std::numeric_limits<Lane<decltype(im)>>::min()); };
     if constexpr (sizeof(T) == 2) {
       // x.re * y.re + ~x.im * y.im + y.im, because -x.im may not fit. The sums wrap and come back.
       const Vec<int16_t> conjugate = x ^ Vec<int16_t>{0, -1, 0, -1, 0, -1, 0, -1};
       const Vec<int16_t> swapped = __builtin_shufflevector(x, x, 1, 0, 3, 2, 5, 4, 7, 6);
       const __m128i b = as<long long>(y);
       const __m128i re = _mm_add_epi32(_mm_madd_epi16(as<long long>(conjugate), b), _mm_srai_epi32(b, 16));
-      const __m128i im = as<long long>(hold(as<int32_t>(_mm_madd_epi16(as<long long>(swapped), b))));
+      const auto sums = as<int32_t>(_mm_madd_epi16(as<long long>(swapped), b));
+      const __m128i im = as<long long>(sums ^ (sums == std::numeric_limits<int32_t>::min()));
       return {as<int32_t>(_mm_unpacklo_epi32(re, im)), as<int32_t>(_mm_unpackhi_epi32(re, im))};
     } else {
-      const auto product = [](int32_t a, int32_t b) { return static_cast<int64_t>(a) * b; };
-      Vec<int64_t> re, im;
-      for (int k = 0; k < 2; ++k) {
-        const int32_t a = x[2 * k], b = x[2 * k + 1], c = y[2 * k], d = y[2 * k + 1];
-        re[k] = product(a, c) - product(b, d);
-        im[k] = static_cast<int64_t>(static_cast<uint64_t>(product(a, d)) + static_cast<uint64_t>(product(b, c)));
-      }
-      im = hold(im);
-      return {Vec<int64_t>{re[0], im[0]}, Vec<int64_t>{re[1], im[1]}};
+      const auto number = [&](int k) {
+        const int64_t a = x[k], b = x[k + 1], c = y[k], d = y[k + 1];
+        int64_t im;
+        if (__builtin_add_overflow(a * d, b * c, &im)) im = std::numeric_limits<int64_t>::max();
+        return Vec<int64_t>{a * c - b * d, im};
+      };
+      return {number(0), number(2)};
     }
   }
 

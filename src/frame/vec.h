@@ -265,11 +265,11 @@ Vec<T> narrow(const Wide<W, 2>& x) {
     };
     return as<T>(as<int16_t>(_mm_packs_epi32(shifted(x.v[0]), shifted(x.v[1]))) ^ int16_t{-32768});
   } else {
-    const auto clamp = [](Vec<int64_t> v) {
-      return minimum(maximum(v, splat<int64_t>(std::numeric_limits<T>::min())),
-                     splat<int64_t>(std::numeric_limits<T>::max()));
-    };
-    return as<T>(_mm_castps_si128(_mm_shuffle_ps(as<float>(clamp(x.v[0])), as<float>(clamp(x.v[1])), 0x88)));
+    static_assert(std::is_same_v<T, int32_t>);
+    // A value fits where its upper half repeats the sign of the lower one.
+    const auto a = as<int32_t>(x.v[0]), b = as<int32_t>(x.v[1]);
+    const Vec<T> low = __builtin_shufflevector(a, b, 0, 2, 4, 6), high = __builtin_shufflevector(a, b, 1, 3, 5, 7);
+    return select(high == low >> 31, low, (high >> 31) ^ std::numeric_limits<T>::max());
   }
 }
 
