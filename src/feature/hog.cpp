@@ -133,8 +133,8 @@ void vote(const float* dx, const float* dy, ptrdiff_t n, int binCount, Votes vot
   const float binsPerRadian = static_cast<float>(binCount / pi);
   for (ptrdiff_t i = 0; i < n; i += 4) {
     const Vec<float> x = loadPartVec(dx + i, n - i), y = loadPartVec(dy + i, n - i);
-    // A gradient without a finite magnitude counts for nothing. Its direction may be no number, which maximum() makes
-    // that of some bin.
+    // A gradient without a finite magnitude counts for nothing. Its direction may be infinite or no number; the limits
+    // make it that of some bin.
     const Vec<float> root = _mm_sqrt_ps(y * y + x * x);
     const Vec<float> magnitude = as<float>(as<int32_t>(root) & (root < std::numeric_limits<float>::infinity()));
     const Vec<float> place = minimum(maximum(angle(x, y) * binsPerRadian - 0.5f, splat(-0.5f)),
