@@ -73,6 +73,22 @@ TEST(Mul, SquareOfTheLowestComplexNumber) {
   }
 }
 
+// Where half a unit more does not fit the products: 1/2 gives 0, the next higher product 1, and 3/2 gives 2.
+TEST(Mul, HalvesAtLargeScaleFactors) {
+  const Pxl16u x[] = {512, 3, 512}, y[] = {256, 43691, 768};
+  const Pxl32sc z[] = {{65536, 0}, {641, 0}, {65536, 0}},
+                w[] = {{65536, -65536}, {6700417, -6700417}, {196608, -196608}};
+  Pxl16u xy[3];
+  Pxl32sc zw[3];
+  EXPECT_EQ(pxliMul_16u_C1RSfs(x, 6, y, 6, xy, 6, {3, 1}, 18), pxlOk);
+  EXPECT_EQ(pxliMul_32sc_C1RSfs(z, 24, w, 24, zw, 24, {3, 1}, 33), pxlOk);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(xy[i], i);
+    EXPECT_EQ(zw[i].re, i);
+    EXPECT_EQ(zw[i].im, -i);
+  }
+}
+
 TEST(Mul, ComplexFloatsAreNotRepaired) {
   constexpr float inf = std::numeric_limits<float>::infinity();
   const Pxl32fc x[2] = {{inf, 0}, {0, 1e-30f}}, i = {0, 1};
