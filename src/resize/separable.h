@@ -5,8 +5,9 @@
 //   if (!resize(x, y, 3, readRows(src), dst, writeRounded)) return pxlErrNoMem;
 //
 // Registers hold the same element of several source rows, so the taps of a position are whole registers, whatever the
-// number of channels and the ratio. Each source row is filtered once, into a ring of rows that sums are made of. A
-// part() of both tables gives the same pixels as that part of the whole result.
+// number of channels and the ratio. Where a pixel fills registers by itself, they hold the elements of pixels instead:
+// then none has to change places. Each source row is filtered once, into a ring of rows that sums are made of. A part()
+// of both tables gives the same pixels as that part of the whole result.
 //
 // Sums are made in the type of their weights. Filtered rows have the type of the weights down columns. Blends of bytes
 // are calculated with int16_t, whose weights are in units of 2^-14, and the filtered rows in units of 2^-6.
@@ -202,7 +203,8 @@ class Resizer {
     if (!*this) return;
     for (ptrdiff_t i = 0; i < elements; ++i) {
       const ptrdiff_t position = std::min<ptrdiff_t>(i / channels, x.length - 1);
-      tap_[i] = static_cast<int32_t>((x.first(position) - x.first(0)) * channels + i % channels);
+      const int firstOfStrip = x.first(position / strip_ * strip_);
+      tap_[i] = static_cast<int32_t>((x.first(position) - firstOfStrip) * channels + i % channels);
       for (int t = 0; t < x.weights(); ++t) {
         constexpr int N = lanes<FactorX>;
         part(weight_[i / L * x.weights() + t], i % L / N)[i % N] = factor(x.weightsOf(position)[t]);
@@ -229,8 +231,14 @@ class Resizer {
       for (ptrdiff_t i = 0; i < y_.length; ++i) {
         while (needed_[last] < y_.at(i, y_.count - 1)) ++last;
         for (; filtered <= last; filtered += L) {
-          readTogether(read, needed_.get() + filtered, left, right);
-          filterRows<std::is_floating_point_v<T>>(left, n, filtered);
+          const int32_t* const rows = needed_.get() + filtered;
+          if (channels_ % L == 0) {
+            readTogether<true>(read, rows, left, right);
+            filterRows<true, std::is_floating_point_v<T>>(left, n, filtered);
+          } else {
+            readTogether<false>(read, rows, left, right);
+            filterRows<false, std::is_floating_point_v<T>>(left, n, filtered);
+          }
         }
         const W* weights = y_.weightsOf(i);
         int terms = 0;
@@ -250,7 +258,7 @@ class Resizer {
   int channels_, ringRows_, strip_;
   ptrdiff_t rowLength_;
   Memory<Vec<W>> ring_, samples_;
-  Memory<int32_t> tap_;               // for each element of a result row its first sample, in the order of the source
+  Memory<int32_t> tap_;               // for each element of a result row its first sample, among those of its strip
   Memory<Block<FactorX, L>> weight_;  // for every L elements a block of each tap
   Memory<int32_t> needed_;
   Memory<const Vec<W>*> rows_;  // filtered, for the taps of one row of the result
@@ -265,7 +273,7 @@ class Resizer {
   Vec<W>* sample(ptrdiff_t left, ptrdiff_t i) const { return samples_.get() + (i - x_.first(left)) * channels_; }
 
   // What lies outside the image repeats the pixels at its edges.
-  template <class Reader>
+  template <bool ofPixels, class Reader>
   [[gnu::noinline, gnu::flatten]] void readTogether(Reader read, const int32_t* rows, ptrdiff_t left,
                                                     ptrdiff_t right) const {
     using Read = decltype(read(0, 0, 0));
@@ -276,11 +284,18 @@ class Resizer {
       std::array<Read, L> blocks;
       for (int l = 0; l < L; ++l) blocks[l] = read(rows[l], start + i, count);
       Vec<W>* out = p + i;
-      for (size_t k = 0; k < std::size(blocks[0].v); ++k) {
-        Wide<T, L> v;
-        for (int l = 0; l < L; ++l) v.v[l] = blocks[l].v[k];
-        const auto samples = pxli::to<W>(interleave(v));
-        for (const Vec<W>& x : samples.v) *out++ = x;
+      if constexpr (ofPixels) {
+        for (int l = 0; l < L; ++l) {
+          const auto samples = pxli::to<W>(blocks[l]);
+          for (size_t k = 0; k < std::size(samples.v); ++k) out[k * L + l] = samples.v[k];
+        }
+      } else {
+        for (size_t k = 0; k < std::size(blocks[0].v); ++k) {
+          Wide<T, L> v;
+          for (int l = 0; l < L; ++l) v.v[l] = blocks[l].v[k];
+          const auto samples = pxli::to<W>(interleave(v));
+          for (const Vec<W>& x : samples.v) *out++ = x;
+        }
       }
     };
     for (ptrdiff_t i = 0; i < n - N; i += N) copy(i, N);
@@ -292,13 +307,13 @@ class Resizer {
   }
 
   // Along the rows: n elements from column `left` on, to L rows of the ring. Only floats can be infinite.
-  template <bool ofFloats>
+  template <bool ofPixels, bool ofFloats>
   [[gnu::noinline]] void filterRows(ptrdiff_t left, ptrdiff_t n, ptrdiff_t row) const {
     Vec<W>* out[L];
     for (int l = 0; l < L; ++l) out[l] = ringRow(row + l);
     const ptrdiff_t start = left * channels_, step = channels_;
     const int32_t* first = tap_.get() + start;
-    const Vec<W>* samples = samples_.get() - ptrdiff_t{tap_[start]};
+    const Vec<W>* const samples = samples_.get();
     const Block<FactorX, L>* weight = weight_.get() + start / L * x_.weights();
     const auto add = [](auto a, auto b) { return a + b; };
     const auto product = [](Vec<W> x, Vec<FactorX> w) {
@@ -315,13 +330,14 @@ class Resizer {
     };
     for (ptrdiff_t i = 0; i < (n + block - 1) / block * (block / L); ++i, ++weight, first += L) {
       const Vec<W>* p[L];
-      for (int l = 0; l < L; ++l) p[l] = samples + first[l];
+      for (int l = 0; l < L; ++l) p[l] = samples + (ofPixels ? first[0] + l : first[l]);
+      const auto weightAt = [&weight](int l) { return splat(lane(*weight, ofPixels ? 0 : l)); };
       Wide<W, L> sums;
       if constexpr (X::sum == Sum::blend) {
-        for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], splat(lane(*weight, l)));
+        for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], weightAt(l));
       } else if constexpr (X::sum == Sum::cubic) {
         for (int l = 0; l < L; ++l) {
-          sums.v[l] = cubic(*p[l], p[l][step], p[l][2 * step], p[l][3 * step], splat(lane(*weight, l)));
+          sums.v[l] = cubic(*p[l], p[l][step], p[l][2 * step], p[l][3 * step], weightAt(l));
         }
       } else if constexpr (X::sum == Sum::plain) {
         for (int l = 0; l < L; ++l) sums.v[l] = *p[l];
@@ -330,17 +346,17 @@ class Resizer {
         }
       } else {
         decltype(product(Vec<W>(), Vec<FactorX>())) sum[L];
-        for (int l = 0; l < L; ++l) sum[l] = product(*p[l], splat(lane(*weight, l)));
+        for (int l = 0; l < L; ++l) sum[l] = product(*p[l], weightAt(l));
         for (int t = 1; t < x_.count; ++t) {
           ++weight;
           for (int l = 0; l < L; ++l) {
             p[l] += step;
-            sum[l] = each(add, sum[l], product(*p[l], splat(lane(*weight, l))));
+            sum[l] = each(add, sum[l], product(*p[l], weightAt(l)));
           }
         }
         for (int l = 0; l < L; ++l) sums.v[l] = to<W>(sum[l]);
       }
-      const auto rows = interleave(sums);
+      const auto rows = ofPixels ? sums : interleave(sums);
       for (int l = 0; l < L; ++l) out[l][i] = rows.v[l];
     }
   }
