@@ -125,8 +125,7 @@ void quantise(const float* weights, int taps, float sum, bool isCentred, int16_t
     if (!isCentred) giveUnits(rest, 1, taps, 0, weights, whole);
     return;
   }
-  if (rest % 2 != 0) {
-    if (!isCentred) return;
+  if (rest % 2 != 0) {  // there is a middle weight then
     const int unit = rest > 0 ? 1 : -1;
     whole[half] = static_cast<int16_t>(whole[half] + unit);
     rest -= unit;
