@@ -152,11 +152,11 @@ PxlResult initLinear(PxliRoiSize src, PxliRoiSize dst, State* spec) {
   return pxlOk;
 }
 
-// weigh(axis, fraction, weights)
+// weigh(axis, fraction, weights). Weights too small for a normal number become 0, but not those of antialiasing.
 template <class Weigh>
 void fillWeighted(ResizeState& state, Weigh weigh) {
   placeTables<float>(state, state.y.dstLength, state.x.dstLength, state.y.taps);
-  constexpr unsigned bits = mxcsrFlushToZero | mxcsrMaskUnderflow;
+  const unsigned bits = mxcsrMaskUnderflow | (state.interpolation == interpAntialias ? 0 : mxcsrFlushToZero);
   withMxcsr(bits, bits, [&] {
     for (const ResizeAxis& axis : {state.y, state.x}) {
       fillAxis<float>(state, axis, axis.taps, [&](double t, float* weights) { weigh(axis, t, weights); });

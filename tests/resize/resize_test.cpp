@@ -1,4 +1,6 @@
 // Resizing with a state.
+#include <xmmintrin.h>
+
 #include <cfenv>
 #include <cmath>
 #include <functional>
@@ -37,7 +39,9 @@ struct Functions {
 
 class State {
  public:
-  State(Kind kind, PxliRoiSize src, PxliRoiSize dst, int shift = 1) : kind_(kind) {
+  State(Kind kind, PxliRoiSize src, PxliRoiSize dst, Pxl32f valueB = b, Pxl32f valueC = c)
+      : kind_(kind), valueB_(valueB), valueC_(valueC) {
+    constexpr int shift = 1;
     int size = 0, initSize = 0;
     EXPECT_EQ(pxliResizeGetSize_8u(src, dst, interpolations[kind], isSmooth(kind), &size, &initSize), pxlOk);
     memory_.assign(shift + size + 16, 0xa5);
@@ -65,6 +69,7 @@ class State {
 
  private:
   Kind kind_;
+  Pxl32f valueB_, valueC_;
   std::vector<Pxl8u> memory_;
   PxliResizeState* spec_;
 
@@ -75,7 +80,7 @@ class State {
       case linear:
         return pxliResizeLinearInit_8u(src, dst, spec_);
       case cubic:
-        return pxliResizeCubicInit_8u(src, dst, b, c, spec_, init);
+        return pxliResizeCubicInit_8u(src, dst, valueB_, valueC_, spec_, init);
       case lanczos2:
       case lanczos3:
         return pxliResizeLanczosInit_8u(src, dst, kind_ == lanczos2 ? 2 : 3, spec_, init);
@@ -84,7 +89,7 @@ class State {
       case smoothLinear:
         return pxliResizeAntialiasingLinearInit(src, dst, spec_, init);
       case smoothCubic:
-        return pxliResizeAntialiasingCubicInit(src, dst, b, c, spec_, init);
+        return pxliResizeAntialiasingCubicInit(src, dst, valueB_, valueC_, spec_, init);
       default:
         return pxliResizeAntialiasingLanczosInit(src, dst, 3, spec_, init);
     }
@@ -338,6 +343,21 @@ TEST(Resize, Roundings) {
   }
   const auto nan = std::bit_cast<float>(0x7f812345);
   EXPECT_TRUE(sameBits(resized<Pxl32f>(nearest, {nan}, {1, 1}, {2, 2}, floats)[3], nan));
+}
+
+// Weights too small for a normal number count as 0, but not in reductions without patterns. A caller that lets
+// underflow trap gets no trap.
+TEST(Resize, TinyWeights) {
+  for (const auto& [kind, expected] : {std::pair(cubic, 0.0f), {smoothCubic, 0.3f}}) {
+    const unsigned before = _mm_getcsr();
+    _mm_setcsr(before & ~0x0800u);
+    const State state(kind, {4, 4}, {4, 4}, 6e-39f, 0);
+    _mm_setcsr(before);
+    const Pxl32f row[] = {3e38f, 0, 0, 0};
+    Pxl32f result[4];
+    EXPECT_EQ(state.run(FUNCTIONS(32f, 1), row, 0, result, 0, {0, 0}, {4, 1}, borderReplicate, 1), pxlOk);
+    EXPECT_NEAR(result[1], expected, 1e-6) << kind;
+  }
 }
 
 // Reducing bytes by whole ratios has ways of its own, with the results of the general one, which other types take.
