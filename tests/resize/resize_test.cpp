@@ -244,14 +244,37 @@ TEST(Resize, SidesInMemory) {
       EXPECT_EQ(state.run(FUNCTIONS(32f, 1), src, step, result.data(), 4, {0, 0}, size, border, 1), pxlOk);
       return result;
     };
-    EXPECT_EQ(resize(borderReplicate), (std::vector<Pxl32f>{10, 12.5, 17.5, 20}));
-    EXPECT_EQ(resize(borderReplicate | before), (std::vector<Pxl32f>{7.5, 12.5, 17.5, 20}));
-    EXPECT_EQ(resize(borderReplicate | behind), (std::vector<Pxl32f>{10, 12.5, 17.5, 37.5}));
-    EXPECT_EQ(resize(borderInMemory), (std::vector<Pxl32f>{7.5, 12.5, 17.5, 37.5}));
+    EXPECT_EQ(resize(borderReplicate), (std::vector<Pxl32f>{1, 1.5, 2.5, 3}));
+    EXPECT_EQ(resize(borderReplicate | before), (std::vector<Pxl32f>{3, 1.5, 2.5, 3}));
+    EXPECT_EQ(resize(borderReplicate | behind), (std::vector<Pxl32f>{1, 1.5, 2.5, 4}));
+    EXPECT_EQ(resize(borderInMemory), (std::vector<Pxl32f>{3, 1.5, 2.5, 4}));
   };
-  const Pxl32f row[] = {0, 10, 20, 90}, column[] = {0, 0, 10, 10, 20, 20, 90, 90};
+  const Pxl32f row[] = {9, 1, 3, 7}, column[] = {9, 9, 1, 1, 3, 3, 7, 7};
   test(row + 1, 0, {4, 1}, borderInMemoryLeft, borderInMemoryRight);
   test(column + 2, 8, {1, 4}, borderInMemoryTop, borderInMemoryBottom);
+}
+
+// With its sides in memory, a part of a picture becomes what it is in the whole one.
+TEST(Resize, PartsOfPictures) {
+  TestImage<Pxl32f> picture(40, 40);
+  picture.fillRandom();
+  for (const Kind kind : {linear, cubic, lanczos2, lanczos3, smoothLinear, smoothCubic, smoothLanczos}) {
+    for (const int percent : {50, 200}) {
+      const auto resize = [&](int first, int length) {
+        const PxliRoiSize size = {length * percent / 100, length * percent / 100};
+        TestImage<Pxl32f> result(size.width, size.height);
+        EXPECT_EQ(State(kind, {length, length}, size)
+                      .run(FUNCTIONS(32f, 1), &picture.at(first, first), picture.step(), result.data(), result.step(),
+                           {0, 0}, size, first == 0 ? borderReplicate : borderInMemory, 1),
+                  pxlOk);
+        return result;
+      };
+      SCOPED_TRACE(::testing::Message() << "kind " << kind << ", " << percent << "%");
+      const auto whole = resize(0, 40), part = resize(12, 16);
+      const int first = 12 * percent / 100;
+      expectImage(part, [&](int x, int y) { return whole.at(first + x, first + y); });
+    }
+  }
 }
 
 TEST(Resize, SourcesOfTiles) {
