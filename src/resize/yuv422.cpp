@@ -415,6 +415,7 @@ PxlResult resizeLinear(const uint8_t* src, int srcStep, uint8_t* dst, int dstSte
                       for (auto* taps : {&x, &xOfPairs, &y}) {
                         if (border != borderInMemory) break;
                         --taps->begin;
+                        // Reductions need nothing behind the image, which half of an odd width's last pair would be.
                         if (taps != &xOfPairs || xRatio <= 1) ++taps->end;
                       }
                       return resizeHalves(whole, x, xOfPairs, y, Image(dst, dstStep), writeRounded);

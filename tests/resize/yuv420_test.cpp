@@ -93,10 +93,13 @@ TEST(ResizeYUV420, MakesTilesWithAState) {
                                 : pxliResizeYUV420LanczosInit(src, dst, lobes, spec, init.data()));
     ASSERT_EQ(pxlOk, pxliResizeYUV420GetBufferSize(spec, dst, &size));
     std::vector<Pxl8u> buffer(size);
-    for (const auto& [offset, tile, written] :
-         {std::tuple(PxliOffset{0, 0}, dst, dst), {PxliOffset{6, 4}, {10, 8}, {10, 8}}, {{20, 10}, {10, 10}, {8, 8}}}) {
+    for (const auto& [offset, source, tile, written] : {std::tuple(PxliOffset{0, 0}, PxliOffset{0, 0}, dst, dst),
+                                                        {{4, 2}, {4, 2}, {10, 8}, {10, 8}},
+                                                        {{20, 10}, {28, 16}, {10, 10}, {8, 8}}}) {
       PxliOffset at;
       ASSERT_EQ(pxlOk, pxliResizeYUV420GetSrcOffset(spec, offset, &at));
+      EXPECT_EQ(at.x, source.x);
+      EXPECT_EQ(at.y, source.y);
       Picture to(tile);
       const Picture before = to;
       const auto run = [&](auto* function, auto... border) {
@@ -110,6 +113,32 @@ TEST(ResizeYUV420, MakesTilesWithAState) {
       expectPlane(from.uv, to.uv, before.uv, 2, half(src), half(dst), {offset.x / 2, offset.y / 2}, half(written),
                   lobes);
     }
+  }
+}
+
+// With its sides in memory, a part of a picture becomes what it is in the whole one.
+TEST(ResizeYUV420, ResizesPartsOfPictures) {
+  const Picture picture({48, 48});
+  for (const int lobes : {2, 3}) {
+    const auto twiceAsLarge = [&](int first, int length) {
+      const PxliRoiSize src = {length, length}, dst = {2 * length, 2 * length};
+      int size, initSize;
+      EXPECT_EQ(pxlOk, pxliResizeYUV420GetSize(src, dst, interpLanczos, 0, &size, &initSize));
+      std::vector<Pxl8u> memory(size), init(initSize);
+      auto* spec = reinterpret_cast<PxliResizeYUV420State*>(memory.data());
+      EXPECT_EQ(pxlOk, pxliResizeYUV420LanczosInit(src, dst, lobes, spec, init.data()));
+      EXPECT_EQ(pxlOk, pxliResizeYUV420GetBufferSize(spec, dst, &size));
+      std::vector<Pxl8u> buffer(size);
+      Picture result(dst);
+      EXPECT_EQ(pxlOk, pxliResizeYUV420Lanczos_8u_P2R(
+                           &picture.y.at(first, first), picture.y.step(), &picture.uv.at(first, first / 2),
+                           picture.uv.step(), result.y.data(), result.y.step(), result.uv.data(), result.uv.step(),
+                           {0, 0}, dst, first == 0 ? borderReplicate : borderInMemory, nullptr, spec, buffer.data()));
+      return result;
+    };
+    const Picture whole = twiceAsLarge(0, 48), part = twiceAsLarge(16, 16);
+    expectImage(part.y, [&](int x, int y) { return whole.y.at(32 + x, 32 + y); });
+    expectImage(part.uv, [&](int x, int y) { return whole.uv.at(32 + x, 16 + y); });
   }
 }
 

@@ -162,6 +162,41 @@ TEST(ResizeYUV422, ResizesByFactors) {
   }
 }
 
+// One byte unlike the others shows up where it belongs.
+TEST(ResizeYUV422, RoundsSizesAndPositions) {
+  const struct {
+    PxliRoiSize src;
+    double x, y;
+    int interpolation;
+    Pxl8u others;
+    PxliOffset from, to;
+    int expected;
+  } cases[] = {
+      // What lies a little beside a whole number counts as that: the width of 58, pixels, halves, areas of 2 or 3.
+      {{50, 1}, 1.16, 1, interpNearest, 0, {96, 0}, {112, 0}, 255},
+      {{18, 1}, 1.1, 1, interpNearest, 0, {30, 0}, {32, 0}, 255},
+      {{10, 2}, 3.1, 1, interpLinear, 0, {10, 0}, {30, 0}, 128},
+      {{924, 2}, 1.5, 1.5, interpLinear, 0, {1846, 1}, {2770, 1}, 128},
+      {{4, 1}, 1 / 2.00000009, 1, interpSuper, 0, {6, 0}, {2, 0}, 127},
+      {{6, 2}, 1.0f / 3, 0.5, interpSuper, 255, {6, 0}, {2, 0}, 212},
+      // Small pictures are resized linearly, or by their nearest pixels.
+      {{6, 4}, 0.5, 1, interpCubic, 0, {6, 2}, {2, 2}, 128},
+      {{8, 2}, 0.2, 1.5, interpCubic, 0, {14, 0}, {2, 1}, 128},
+      {{4, 1}, 0.4, 1, interpLinear, 0, {1, 0}, {1, 0}, 0},
+      {{2, 2}, 2, 1, interpLinear, 0, {2, 0}, {2, 0}, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(::testing::Message() << c.src.width << " x " << c.src.height << " times " << c.x);
+    TestImage<Pxl8u> src(2 * c.src.width, c.src.height), dst(4 * c.src.width, 2 * c.src.height);
+    src.fill([&] { return c.others; });
+    src.at(c.from.x, c.from.y) = static_cast<Pxl8u>(255 - c.others);
+    EXPECT_EQ(pxlOk,
+              pxliResizeYUV422_8u_C2R(src.data(), c.src, src.step(), {0, 0, c.src.width, c.src.height}, dst.data(),
+                                      dst.step(), {dst.width() / 2, dst.height()}, c.x, c.y, c.interpolation));
+    EXPECT_EQ(dst.at(c.to.x, c.to.y), c.expected);
+  }
+}
+
 TEST(ResizeYUV422, MakesTilesWithAState) {
   const PxliRoiSize from = {40, 30};
   TestImage<Pxl8u> src(2 * 40, 30, 1);
@@ -190,6 +225,40 @@ TEST(ResizeYUV422, MakesTilesWithAState) {
       }
     }
   }
+}
+
+// A row of a black picture among grey pixels. In pictures of odd width, half of the last pair lies outside.
+TEST(ResizeYUV422, ReadsSidesInMemory) {
+  const auto resize = [](int from, int to) {
+    std::vector<Pxl8u> memory(1000), buffer(2000), pixels(4 + 2 * from + 8, 100), result(2 * to);
+    std::fill_n(&pixels[4], 2 * from, Pxl8u{0});
+    auto* spec = reinterpret_cast<PxliResizeYUV422State*>(memory.data());
+    pxliResizeYUV422LinearInit({from, 2}, {to, 2}, spec);
+    EXPECT_EQ(pxlOk, pxliResizeYUV422Linear_8u_C2R(&pixels[4], 0, result.data(), 0, {0, 0}, {to, 2}, borderInMemory,
+                                                   nullptr, spec, buffer.data()));
+    return result;
+  };
+  EXPECT_EQ(resize(4, 8), (std::vector<Pxl8u>{25, 25, 0, 25, 0, 0, 0, 0, 0, 0, 0, 0, 0, 25, 25, 25}));
+  EXPECT_EQ(resize(5, 4), std::vector<Pxl8u>(8));
+}
+
+// A row has more bytes than an int can count.
+TEST(ResizeYUV422, MakesTheLastTileOfAWidePicture) {
+  if (sizeof(void*) < 8) GTEST_SKIP() << "There is no room for such a row.";
+  constexpr int ratio = 1537, width = 1 << 20;
+  int size, initSize;
+  ASSERT_EQ(pxlOk, pxliResizeYUV422GetSize({ratio * width, 1}, {width, 1}, interpNearest, 0, &size, &initSize));
+  std::vector<Pxl8u> memory(size), pixels(2 * 2 * ratio), buffer(1000);
+  for (size_t i = 0; i < pixels.size(); ++i) pixels[i] = static_cast<Pxl8u>(i % 251);
+  auto* spec = reinterpret_cast<PxliResizeYUV422State*>(memory.data());
+  ASSERT_EQ(pxlOk, pxliResizeYUV422NearestInit({ratio * width, 1}, {width, 1}, spec));
+  Pxl8u pair[4];
+  ASSERT_EQ(pxlOk,
+            pxliResizeYUV422Nearest_8u_C2R(pixels.data(), 0, pair, 0, {width - 2, 0}, {2, 1}, spec, buffer.data()));
+  EXPECT_EQ(pair[0], pixels[2 * (ratio / 2)]);
+  EXPECT_EQ(pair[1], pixels[4 * (ratio / 2) + 1]);
+  EXPECT_EQ(pair[2], pixels[2 * (ratio + ratio / 2)]);
+  EXPECT_EQ(pair[3], pixels[4 * (ratio / 2) + 3]);
 }
 
 TEST(ResizeYUV422, ReportsSizesAndChecksItsArguments) {
