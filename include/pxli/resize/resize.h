@@ -17,8 +17,9 @@ typedef struct PxliResizeState_64f PxliResizeState_64f;
 
 PXLI_BEGIN_DECLS
 
-/* The bytes of a state, and of a buffer that its initialisation needs. The interpolations are interpNearest,
- * interpLinear, interpCubicTwoParam, interpSuper and interpLanczos. */
+/* The bytes of a state, and of a buffer that its initialisation needs. antialiasing is 1 for states that a
+ * pxliResizeAntialiasing...Init fills, otherwise 0; interpolation is the one in the Init's name: interpNearest,
+ * interpLinear, interpCubicTwoParam, interpSuper or interpLanczos. */
 PxlResult PXLI_CALL pxliResizeGetSize_8u(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation,
                                          Pxl32u antialiasing, int* specSize, int* initBufSize);
 PxlResult PXLI_CALL pxliResizeGetSize_16u(PxliRoiSize srcSize, PxliRoiSize dstSize, PxliInterpolation interpolation,
