@@ -147,17 +147,16 @@ inline void areaWeights(AreaPeriod period, float* weights) {
   const float ratio = static_cast<float>(src) / static_cast<float>(dst);
   // Short runs carry the rest of a pixel on from position to position; in long ones its errors would add up.
   const bool isLong = int64_t{src} * dst >= 1 << 23;
-  const auto above0 = [](float weight) { return weight > 1e-7 ? weight : 0; };
   float carry = 1;
   for (int64_t i = 0; i < dst; ++i, weights += taps) {
     const int64_t first = i * src / dst;
     if (isLong) carry = static_cast<float>((first + 1) * dst - i * src) / static_cast<float>(dst);
     std::fill_n(weights, taps, 0.0f);
-    weights[0] = above0(carry);
+    weights[0] = carry;
     float rest = ratio - carry;
     int k = 1;
     for (; k < taps - 1 && rest >= 1; ++k, rest -= 1) weights[k] = 1;
-    if (k < taps && first + k < src) weights[k] = above0(rest);
+    if (k < taps && first + k < src) weights[k] = rest;
     carry = 1 - rest;
   }
 }
