@@ -59,13 +59,13 @@ PxlResult copyPairs(const Image<const uint8_t>& src, PxliRoiSize srcSize, const 
   const auto offsets = allocElems<uint32_t>(4ll * pairs);  // of the four bytes of each pair
   if (!offsets) return pxlErrNoMem;
   const auto clamped = [](double position, int length) {
-    return static_cast<int>(std::clamp<double>(position, 0, length - 1));
+    return static_cast<uint32_t>(std::clamp<double>(position, 0, length - 1));
   };
   for (int k = 0; k < pairs; ++k) {
-    const uint32_t pair = 4u * clamped(pairOf(k), std::max(srcSize.width / 2, 1));
-    offsets[4 * k] = 2u * clamped(columnOf(2 * k), srcSize.width);
+    const uint32_t pair = 4 * clamped(pairOf(k), std::max(srcSize.width / 2, 1));
+    offsets[4 * k] = 2 * clamped(columnOf(2 * k), srcSize.width);
     offsets[4 * k + 1] = pair + 1;
-    offsets[4 * k + 2] = 2u * clamped(columnOf(2 * k + 1), srcSize.width);
+    offsets[4 * k + 2] = 2 * clamped(columnOf(2 * k + 1), srcSize.width);
     offsets[4 * k + 3] = pair + 3;
   }
   for (int y = 0; y < size.height; ++y) {
