@@ -102,6 +102,7 @@ struct Greys : WeightsOfDifferences {
 struct Colours {
   const float* ofDifference;
 
+  static Vec<float> argument(Vec<float> difference) { return difference; }
   Vec<float> weigh(Vec<float> difference, float ofDistance) const {
     const auto d = indices(as<uint32_t>(_mm_cvttps_epi32(difference)));
     const float* table = ofDifference;
@@ -110,7 +111,7 @@ struct Colours {
   static Vec<int32_t> mean(Vec<float> values, Vec<float> weights) { return roundHalfUp(values * (1.0f / weights)); }
 };
 
-// e^x = 2^(n / 64) e^r with an integer n and a small r, for four values.
+// e^x = 2^(n / 64) e^r with an integer n and a small r, for four values from -700 to 700.
 struct Exp {
   // The bits of 2^(j / 64) less j << 46: adding n << 46 gives those of 2^(n / 64).
   static constexpr auto powers = [] {
@@ -122,7 +123,7 @@ struct Exp {
   Wide<double, 2> operator()(Vec<float> x) const {
     constexpr double shifter = 1.5 * (int64_t{1} << 52);  // adding it leaves n in the low bits
     constexpr double stepHigh = 0x1.62e42feep-7, stepLow = 0x1.a39ef35793c76p-39;
-    const auto exact = to<double>(minimum(maximum(x, splat(-700.0f)), splat(700.0f)));
+    const auto exact = to<double>(x);
     const auto shifted = each([](Vec<double> v) { return v * (64 / ln2) + shifter; }, exact);
     const auto n = as<uint32_t>(_mm_shuffle_ps(as<float>(shifted.v[0]), as<float>(shifted.v[1]), 0x88));
     const auto j = indices(n & 63);
@@ -141,10 +142,13 @@ template <int C, bool isSmall>
 struct Floats {
   float factor;
 
+  Vec<float> argument(Vec<float> difference) const {
+    return minimum(maximum(factor * difference * difference, splat(-700.0f)), splat(700.0f));
+  }
   // In small discs, several channels have the product with the weight of the distance rounded once, and one channel is
   // still to be multiplied by it.
-  Vec<float> weigh(Vec<float> difference, float ofDistance) const {
-    const Wide<double, 2> weights = Exp()(factor * difference * difference);
+  static Vec<float> weigh(Vec<float> x, float ofDistance) {
+    const Wide<double, 2> weights = Exp()(x);
     if constexpr (!isSmall) return to<float>(weights) * ofDistance;
     if constexpr (C == 1) return to<float>(weights);
     return to<float>(each([=](Vec<double> x) { return x * double{ofDistance}; }, weights));
@@ -157,6 +161,7 @@ struct Floats {
 // In small discs over one channel, the neighbours at one distance are summed before they are weighed. They come in
 // fours, the farthest first, and the pixel itself is the last.
 struct SumInFours {
+  static constexpr bool weighsMiddle = false;
   template <int C, class WeightsOf>
   static WeightedSums<C> sum(const Disc& disc, ptrdiff_t x, ptrdiff_t plane, WeightsOf weightsOf) {
     const auto* middle = disc.end() - 1;

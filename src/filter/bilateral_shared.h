@@ -29,6 +29,7 @@ struct WeightedSums {
 
 // Adds up the neighbours of the four pixels from x on, one after another.
 struct SumInTurn {
+  static constexpr bool weighsMiddle = true;
   template <int C, class WeightsOf>
   static WeightedSums<C> sum(const Disc& disc, ptrdiff_t x, ptrdiff_t plane, WeightsOf weightsOf) {
     WeightedSums<C> sums;
@@ -39,7 +40,8 @@ struct SumInTurn {
 
 // dst = the mean of each pixel's disc, for `width` columns from x0 on. `weighing` has the arithmetic, for four pixels:
 //
-//   weighing.weigh(difference, ofDistance);   // the difference is the sum of those of all channels
+//   weighing.argument(difference);          // the difference is the sum of those of all channels
+//   weighing.weigh(argument, ofDistance);
 //   weighing.mean(sumOfValues, sumOfWeights);
 template <int C, class Sum, class T, class P, class Weighing>
 PxlResult meansOfColumns(const BorderRows<P>& source, ptrdiff_t x0, ptrdiff_t width, ptrdiff_t height,
@@ -88,17 +90,18 @@ PxlResult meansOfColumns(const BorderRows<P>& source, ptrdiff_t x0, ptrdiff_t wi
   const auto weightsOf = [=](ptrdiff_t y, ptrdiff_t dx, ptrdiff_t dy) {
     return weights + ((dy * side + dx) * (radius + 1) + (y + 2 * radius) % (dy + 1)) * plane + radius;
   };
-  const auto weigh = [&](const float* pixels, const DiscNeighbour& neighbour, ptrdiff_t x) {
+  const auto argument = [&](const float* pixels, const DiscNeighbour& neighbour, ptrdiff_t x) {
     Vec<float> difference{};
     for (int c = 0; c < C; ++c) {
       difference += absolute(loadVec(neighbour.values + c * plane + x) - loadVec(pixels + c * plane + x));
     }
-    return weighing.weigh(difference, neighbour.ofDistance);
+    return weighing.argument(difference);
   };
   const auto weighRow = [&](ptrdiff_t y) {
     const float* pixels = row(y);
     for (auto& neighbour : disc) {
       const ptrdiff_t dx = neighbour.x, dy = neighbour.y;
+      if (!Sum::weighsMiddle && dx == 0 && dy == 0) continue;
       if (dy < 0 || (dy == 0 && dx < 0)) {
         neighbour.weights = weightsOf(y + dy, -dx, -dy) + dx;
         continue;
@@ -107,7 +110,10 @@ PxlResult meansOfColumns(const BorderRows<P>& source, ptrdiff_t x0, ptrdiff_t wi
       neighbour.weights = to;
       // One of the two pixels may lie beside the columns, and sums read up to three weights too many.
       const ptrdiff_t first = std::min<ptrdiff_t>(-dx, 0), end = width + std::max<ptrdiff_t>(-dx, 0) + 3;
-      for (ptrdiff_t x = first; x < end; x += 4) storeVec(to + x, weigh(pixels, neighbour, x));
+      // Two loops are faster: the processor overlaps more of their shorter chains of operations.
+      for (ptrdiff_t x = first; x < end; x += 4) storeVec(to + x, argument(pixels, neighbour, x));
+      for (ptrdiff_t x = first; x < end; x += 4)
+        storeVec(to + x, weighing.weigh(loadVec(to + x), neighbour.ofDistance));
     }
   };
 
@@ -119,9 +125,12 @@ PxlResult meansOfColumns(const BorderRows<P>& source, ptrdiff_t x0, ptrdiff_t wi
     if (y < 0) continue;
     const float* pixels = row(y);
     for (ptrdiff_t x = 0; x < width; x += 4) {
-      const auto sums = Sum::template sum<C>(disc, x, plane, [&](const DiscNeighbour& neighbour) {
-        return isShared ? loadVec(neighbour.weights + x) : weigh(pixels, neighbour, x);
-      });
+      const auto sum = [&](auto weightsOf) { return Sum::template sum<C>(disc, x, plane, weightsOf); };
+      const auto kept = [=](const DiscNeighbour& neighbour) { return loadVec(neighbour.weights + x); };
+      const auto computed = [&](const DiscNeighbour& neighbour) {
+        return weighing.weigh(argument(pixels, neighbour, x), neighbour.ofDistance);
+      };
+      const auto sums = isShared ? sum(kept) : sum(computed);
       for (int c = 0; c < C; ++c) storeFour(line + c * plane + x, weighing.mean(sums.values[c], sums.weights));
     }
     leave(y);
