@@ -9,29 +9,39 @@ namespace pxli {
 namespace {
 
 // The 3x3 square on floats. The order of comparisons shows where they are no numbers, and in the sign of a zero.
-template <class Op>
-struct ExtremeOfNine {
-  template <class V>
-  V operator()(V topLeft, V top, V topRight, V left, V centre, V right, V bottomLeft, V bottom, V bottomRight) const {
-    const BestOf<Op> best;
-    if constexpr (std::is_same_v<V, Vec<double>>) {
-      const V above = best(topLeft, top, topRight), below = best(bottomLeft, bottom, bottomRight);
-      return best(below, best(best(left, centre, right), above));
-    } else {
-      return best(best(right, topRight, bottomRight), best(left, topLeft, bottomLeft), best(centre, top, bottom));
-    }
-  }
-};
-
 template <class Op, class T>
 struct FloatSquare {
   ptrdiff_t pixel;  // the distance between neighbours of one channel
 
   void operator()(const Image<const T>& src, const Image<T>& dst, ptrdiff_t n, int height) const {
+    constexpr ptrdiff_t piece = 256;  // short, so that reading and writing of the images overlap
+    T columns[piece + 2 * C4];        // the extremes of each column's three rows
     for (int y = 0; y < height; ++y) {
-      const auto at = [&](int i, int j) { return rows::Pointer<T>{src.row(y + j) + i * pixel}; };
-      mapRow(n, dst.row(y), ExtremeOfNine<Op>(), at(0, 0), at(1, 0), at(2, 0), at(0, 1), at(1, 1), at(2, 1), at(0, 2),
-             at(1, 2), at(2, 2));
+      for (ptrdiff_t x = 0; x < n; x += piece) {
+        const ptrdiff_t length = std::min(piece, n - x);
+        const auto row = [&](int j) { return rows::Pointer<T>{src.row(y + j) + x}; };
+        const auto column = [&](int i) { return rows::Pointer<T>{columns + i * pixel}; };
+        mapRow(length + 2 * pixel, columns, BestOf<Op>(), row(1), row(0), row(2));
+        mapRow(length, dst.row(y) + x, BestOf<Op>(), column(2), column(0), column(1));
+      }
+    }
+  }
+};
+
+template <class Op>
+struct FloatSquare<Op, double> {
+  ptrdiff_t pixel;
+
+  void operator()(const Image<const double>& src, const Image<double>& dst, ptrdiff_t n, int height) const {
+    const auto extreme = [](auto topLeft, auto top, auto topRight, auto left, auto centre, auto right, auto bottomLeft,
+                            auto bottom, auto bottomRight) {
+      const BestOf<Op> best;
+      return best(best(bottomLeft, bottom, bottomRight), best(best(left, centre, right), best(topLeft, top, topRight)));
+    };
+    for (int y = 0; y < height; ++y) {
+      const auto at = [&](int i, int j) { return rows::Pointer<double>{src.row(y + j) + i * pixel}; };
+      mapRow(n, dst.row(y), extreme, at(0, 0), at(1, 0), at(2, 0), at(0, 1), at(1, 1), at(2, 1), at(0, 2), at(1, 2),
+             at(2, 2));
     }
   }
 };
