@@ -170,6 +170,21 @@ TEST(GradientVector, SobelMagnitude) {
   });
 }
 
+TEST(GradientVector, ReplacesItsSource) {
+  const PxliRoiSize size{200, 5};  // not all of it is near a border
+  TestImage<Pxl32f> image(size.width, size.height), magnitude = image;
+  image.fillRandom();
+  WorkBuffer buffer([&](int* bytes) {
+    return pxliFilterSobelGetBufferSize(size, mask3x3, normL1, pixelType32f, pixelType32f, 1, bytes);
+  });
+  for (TestImage<Pxl32f>* dst : {&magnitude, &image}) {
+    EXPECT_EQ(pxliFilterSobel_32f_C1R(image.data(), image.step(), dst->data(), dst->step(), size, mask3x3, normL1,
+                                      borderReplicate, 0, buffer.data()),
+              pxlOk);
+  }
+  expectImage(image, [&](int x, int y) { return magnitude.at(x, y); });
+}
+
 TEST(GradientVector, ChecksInOrder) {
   Pxl16s src[9] = {};
   Pxl32f out[1] = {5};
