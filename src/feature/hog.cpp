@@ -137,8 +137,8 @@ void vote(const float* dx, const float* dy, ptrdiff_t n, int binCount, Votes vot
     // make it that of some bin.
     const Vec<float> root = _mm_sqrt_ps(y * y + x * x);
     const Vec<float> magnitude = as<float>(as<int32_t>(root) & (root < std::numeric_limits<float>::infinity()));
-    const Vec<float> place = minimum(maximum(angle(x, y) * binsPerRadian - 0.5f, splat(-0.5f)),
-                                     splat(2 * static_cast<float>(binCount) - 0.25f));
+    const Vec<float> place =
+        minimum(maximum(angle(x, y) * binsPerRadian - 0.5f, splat(-0.5f)), splat(2.0f * binCount - 0.25f));
     const auto whole = as<int32_t>(_mm_cvttps_epi32(place)) + (place < 0.0f);
     const Vec<float> part = place - Vec<float>(_mm_cvtepi32_ps(as<long long>(whole)));
     // Opposite directions are one.

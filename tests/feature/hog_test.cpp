@@ -1,3 +1,4 @@
+#include <cfenv>
 #include <cmath>
 #include <numbers>
 
@@ -246,6 +247,12 @@ TEST(HistogramsOfGradients, ValuesWithoutGradient) {
     EXPECT_GT(cell[0], 0) << value;
     EXPECT_EQ(cell[4], 0) << value;
   }
+  // Rounded down, too large squares are finite, and only products below 0 are infinite.
+  Pxl32f steep[16];
+  for (int i = 0; i < 16; ++i) steep[i] = 5e18f * (i % 4) - 5e21f * (i / 4);
+  std::fesetround(FE_DOWNWARD);
+  EXPECT_NE(firstCell(steep), zeros);
+  std::fesetround(FE_TONEAREST);
 }
 
 TEST(HistogramsOfGradients, ChecksInOrder) {
