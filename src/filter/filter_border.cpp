@@ -29,7 +29,7 @@ struct PxliFilterBorderState {
 namespace pxli {
 namespace {
 
-// What a state was made for. Float kernels go with images of any type.
+// What a state was made for, by numbers that other memory hardly begins with. Float kernels go with images of any type.
 enum Kind { integers8u = 0x62726430, integers16s, floats8u, floats16s, floats16u, floats32f };
 
 PxlResult checkTypes(bool accepted, int channels) {

@@ -1,4 +1,5 @@
 #include <memory>
+#include <numeric>
 
 #include "filter/neighbourhoods.h"
 
@@ -222,12 +223,18 @@ TEST(FilterBorder, ColoursAreAddedUpAsGreys) {
 TEST(FilterBorder, StatesThatWereNeverFilled) {
   const PxliRoiSize size = {1, 7};
   Pxl8u pixels[7] = {}, buffer[1024];
-  for (const int byte : {0, 1, 2, 0xff}) {
-    const std::vector<int> block(256, 0x01010101u * byte);
+  const auto check = [&](const std::vector<int>& block) {
     const auto* state = reinterpret_cast<const PxliFilterBorderState*>(block.data());
     EXPECT_EQ(pxliFilterBorder_8u_C1R(pixels, 1, pixels, 1, size, borderReplicate, pixels, state, buffer),
               pxlErrStateMismatch)
-        << "bytes of " << byte;
+        << block[0] << ", " << block[1] << " ...";
+  };
+  for (const int byte : {0, 1, 2, 0xff}) check(std::vector<int>(256, 0x01010101u * byte));
+  // The levels in a histogram's state.
+  for (int first = 0; first < 16; ++first) {
+    std::vector<int> block(256);
+    std::iota(block.begin(), block.end(), first);
+    check(block);
   }
 }
 
