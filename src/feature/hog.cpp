@@ -229,19 +229,20 @@ void describeBlock(Votes votes, ptrdiff_t width, const PxliHogConfig& config, co
 }
 
 // Writes the descriptors of those windows that lie in the region of the votes.
-PxlResult describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, int locationCount,
-                          const State& state, const CellWeights& weights, float* dst) {
+void describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* location, int locationCount, const State& state,
+                     const CellWeights& weights, float* dst) {
   const PxliHogConfig& config = state.config;
   const PxliRoiSize blocks = blocksIn(config.windowSize, config);
   const auto blockOf = [&](float* descriptor, int x, int y) {
     const int place = config.columnMajorBlocks ? x * blocks.height + y : y * blocks.width + x;
     return descriptor + place * state.blockLength;
   };
-  // Windows often share blocks: for each pixel, where the block that begins there was written last.
+  // Many windows share blocks: for each pixel, where the block that begins there was written last. For a few windows of
+  // a large image, the table would take longer than the blocks.
   const int64_t pixels = int64_t{size.width} * size.height;
-  const auto written = allocElems<const float*>(pixels);
-  if (!written) return pxlErrNoMem;
-  std::fill_n(written.get(), pixels, nullptr);
+  const bool areMany = int64_t{locationCount} * state.descriptorLength > pixels;
+  const auto written = allocElems<const float*>(areMany ? pixels : 0);
+  if (written) std::fill_n(written.get(), pixels, nullptr);
   for (int i = 0; i < locationCount; ++i) {
     const PxliOffset at = location[i];
     if (at.x < 0 || at.y < 0 || at.x > size.width - config.windowSize.width ||
@@ -251,17 +252,16 @@ PxlResult describeWindows(Votes votes, PxliRoiSize size, const PxliOffset* locat
       for (int x = 0; x < blocks.width; ++x) {
         const ptrdiff_t first = (at.y + ptrdiff_t{y} * config.blockStride) * size.width + at.x + x * config.blockStride;
         float* block = blockOf(dst, x, y);
-        if (written[first]) {
+        if (written && written[first]) {
           std::memcpy(block, written[first], state.blockLength * sizeof(float));
         } else {
           describeBlock(votes + first, size.width, config, weights, block);
         }
-        written[first] = block;
+        if (written) written[first] = block;
       }
     }
     dst += state.descriptorLength;
   }
-  return pxlOk;
 }
 
 template <class T, class Value>
@@ -291,7 +291,8 @@ PxlResult describe(const T* src, int srcStep, PxliRoiSize roiSize, const PxliOff
   CellWeights weights;
   spreadWeights(reinterpret_cast<const float*>(state) + headLength, config.blockSize, weights);
   constexpr PxliOffset origin{};
-  return describeWindows(votes, size, location ? location : &origin, locationCount, head, weights, dst);
+  describeWindows(votes, size, location ? location : &origin, locationCount, head, weights, dst);
+  return pxlOk;
 }
 
 PXLI_EXPORT(pxliHOGGetSize, getSize)
