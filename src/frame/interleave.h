@@ -66,8 +66,9 @@ void storeTriples(T* p, Vec<T> x) {
   } else {
     auto half = as<uint64_t>(x);
     if (sizeof(T) == 1) half = (half & 0xffffff) | ((half >> 8) & 0xffffff000000);
-    putElement(reinterpret_cast<uint64_t*>(p), half[0]);
-    putElement(reinterpret_cast<uint64_t*>(p + 6 / sizeof(T)), half[1]);
+    const auto put = [](T* p, Vec<uint64_t> v) { _mm_storel_epi64(reinterpret_cast<__m128i*>(p), as<long long>(v)); };
+    put(p, half);
+    put(p + 6 / sizeof(T), interleaveHigh<uint64_t>(half, half));
   }
 }
 
