@@ -54,10 +54,10 @@ testLinux() {
 testWindows() {
   need i686-w64-mingw32-g++-posix g++-mingw-w64-i686-posix
   need /usr/src/googletest/googletest googletest
-  if ! dpkg -s wine32 >/dev/null 2>&1; then
+  if ! dpkg -s wine32-preloader >/dev/null 2>&1; then
     dpkg --print-foreign-architectures | grep -qx i386 || "${root[@]}" dpkg --add-architecture i386
     updated=
-    install wine wine32 wine32-preloader
+    install wine wine32-preloader
   fi
   need qemu-i386 qemu-user
   build windows pxli_tests

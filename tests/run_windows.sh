@@ -26,7 +26,8 @@ chmod +x preloader
 mount --bind preloader $preloader
 
 # Services that no test needs, and that crash in the emulator now and then.
-export WINEDLLOVERRIDES='services.exe,explorer.exe,plugplay.exe,winedevice.exe,svchost.exe,winemenubuilder.exe,winedbg.exe='
+services=services.exe,explorer.exe,plugplay.exe,winedevice.exe,svchost.exe
+export WINEDLLOVERRIDES=$services,winemenubuilder.exe,winedbg.exe=
 wineboot
 
 export GTEST_TOTAL_SHARDS=4

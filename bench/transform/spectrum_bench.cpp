@@ -9,9 +9,8 @@ void numbers(const char* name, int channels, PxlResult(PXLI_CALL* call)(const S*
              std::type_identity_t<Factor>... scaleFactor) {
   const FullHdImage<S> src(channels);
   const FullHdImage<D> dst(channels);
-  ratioToCopy(name, src.bytes(), dst.bytes(), [=]() mutable {
-    call(src.data.data(), src.step, dst.data.data(), dst.step, fullHd, scaleFactor...);
-  });
+  ratioToCopy(name, src.bytes(), dst.bytes(),
+              [=]() mutable { call(src.data.data(), src.step, dst.data.data(), dst.step, fullHd, scaleFactor...); });
 }
 
 const bool registered = [] {

@@ -1,6 +1,7 @@
 /* Gradients: the derivatives gx along the rows of an image and gy down its columns, their magnitude, and the angle
- * atan2(gy, gx). Every output may be null. Of three channels, the one with the strongest gradient counts. The border
- * value of the C3C1R functions must not be null, even where it is not used. */
+ * atan2(gy, gx). Every output may be null. Of three channels, the one with the strongest gradient counts.
+ * Borders are constant, replicated or in memory. The border value of the C3C1R functions must not be null, even where
+ * it is not used. */
 #ifndef PXLI_FILTER_GRADIENT_H
 #define PXLI_FILTER_GRADIENT_H
 
