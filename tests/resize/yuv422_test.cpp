@@ -244,7 +244,7 @@ TEST(ResizeYUV422, ReadsSidesInMemory) {
 
 // A row has more bytes than an int can count.
 TEST(ResizeYUV422, MakesTheLastTileOfAWidePicture) {
-  if (sizeof(void*) < 8) GTEST_SKIP() << "There is no room for such a row.";
+  if (sizeof(void*) < 8) return;  // There is no room for such a row.
   constexpr int ratio = 1537, width = 1 << 20;
   int size, initSize;
   ASSERT_EQ(pxlOk, pxliResizeYUV422GetSize({ratio * width, 1}, {width, 1}, interpNearest, 0, &size, &initSize));
