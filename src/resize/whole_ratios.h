@@ -45,11 +45,9 @@ template <int C, class T>
 Wide<T, 2> splitPairs(const Wide<T, 2>& x) {
   if constexpr (C * sizeof(T) == 16) {
     return x;
-  } else if constexpr (C * sizeof(T) == 8) {
-    const __m128i a = as<long long>(x.v[0]), b = as<long long>(x.v[1]);
-    return {as<T>(_mm_unpacklo_epi64(a, b)), as<T>(_mm_unpackhi_epi64(a, b))};
-  } else if constexpr (C * sizeof(T) == 4) {
-    return each(as<T, Vec<float>>, deinterleave(each(as<float, Vec<T>>, x)));
+  } else if constexpr (C * sizeof(T) >= 4) {
+    using P = Bits<T[C]>;
+    return each(as<T, Vec<P>>, deinterleave(each(as<P, Vec<T>>, x)));
   } else if constexpr (C * sizeof(T) == 2) {
     // The middle two of every four pixels change places, which makes first and second halves of twice the size.
     const auto swapped = [](Vec<T> v) {
