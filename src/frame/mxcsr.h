@@ -7,6 +7,7 @@ namespace pxli {
 
 constexpr unsigned mxcsrRounding = 0x6000;  // a field of two bits; 0 is to nearest, all set is toward zero
 constexpr unsigned mxcsrFlushToZero = 0x8000;
+// Tiny numbers are no fault, even where the caller lets underflow trap.
 constexpr unsigned mxcsrMaskUnderflow = 0x0800;
 constexpr unsigned mxcsrMaskAll = 0x1f80;  // no exception traps
 constexpr unsigned mxcsrInvalid = 0x0001;  // the flag that an operation without a result sets

@@ -10,7 +10,8 @@
 
 // The levels of all channels follow. They are integers for images of integers. A state may lie at any address.
 struct [[gnu::packed]] PxliHistogramState {
-  int32_t dataType, numChannels, unused;
+  int32_t dataType, numChannels;
+  int32_t unused;  // callers may count on the size of a state
   uint32_t tag;
   int32_t nLevels[4];
   uint32_t levels[4];  // bytes from the start of the state; 0 for channels that it does not have
