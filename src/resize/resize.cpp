@@ -395,20 +395,20 @@ PxlResult resizeSuper(const T* src, int srcStep, T* dst, int dstStep, PxliOffset
     return error;
   }
   const ResizeState& state = stateAt(spec);
+  const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
   if (isHalving<T>(state)) {
     using Mean = std::conditional_t<std::is_same_v<T, Pxl32f>, MeanOfRows, MeanOfFour<false>>;
-    halve<C, Mean>(Image(src, srcStep), Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+    halve<C, Mean>(Image(src, srcStep), Image(dst, dstStep), part);
     return sizeWarning(state, dstSize);
   }
   if constexpr (std::is_same_v<T, Pxl8u>) {
     const int columns = wholeRatio(state.x.srcLength, state.x.dstLength);
     const int rows = wholeRatio(state.y.srcLength, state.y.dstLength);
     if (canAverageBlocks(columns, rows)) {
-      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), clipTile(state, dstOffset, dstSize));
+      averageBlocks<C>(Image(src, srcStep), columns, rows, Image(dst, dstStep), part);
       return sizeWarning(state, dstSize);
     }
   }
-  const PxliRoiSize part = clipTile(state, dstOffset, dstSize);
   const auto axis = [&](const ResizeAxis& whole, int offset, int length) {
     return AreaAxis{whole.srcLength, whole.dstLength, state.table<float>(whole.weight), offset, length};
   };
