@@ -72,7 +72,7 @@ template <class P>
     end[-1] = src[0];
     ptrdiff_t i = 1;
     for (; i < n - 8; i += 8) {
-      __builtin_prefetch(end[-8 - i].bytes + step);
+      __builtin_prefetch(reinterpret_cast<char*>(end - 8 - i) + step);
       for (int k = 0; k < 8; ++k) move(i + k);
     }
     for (; i < n - 1; ++i) move(i);
