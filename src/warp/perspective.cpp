@@ -52,10 +52,12 @@ struct PerspectiveMatrix {
     if (upper.isDegenerate() && !((a[1] * b[2] - b[1] * a[2]) * c[0] - (a[0] * b[2] - b[0] * a[2]) * c[1] >= 1e-10)) {
       return false;
     }
-    const auto isFinite = [](const double(&row)[3]) {
-      return std::isfinite(row[0]) && std::isfinite(row[1]) && std::isfinite(row[2]);
-    };
-    return std::fabs(c[2]) > 1e-200 && isFinite(a) && isFinite(b) && isFinite(c);
+    return std::fabs(c[2]) > 1e-200;
+  }
+  bool isFinite() const {
+    return std::all_of(m, m + 3, [](const double(&row)[3]) {
+      return std::all_of(row, row + 3, [](double c) { return std::isfinite(c); });
+    });
   }
   // With its largest number near 1, so that products neither vanish nor overflow.
   PerspectiveMatrix scaled() const {
@@ -133,8 +135,9 @@ PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegio
   if (PxlResult error = checkPointers(coeffs)) return error;
   const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const PerspectiveMatrix given = matrixOf(coeffs);
-  if (PxlResult error = firstError(checkWarp(images, interpolation), require(given.isUsable(), pxlErrCoefficients),
-                                   images.checkIntersection())) {
+  if (PxlResult error =
+          firstError(checkWarp(images, interpolation),
+                     require(given.isUsable() && given.isFinite(), pxlErrCoefficients), images.checkIntersection())) {
     return error;
   }
   const PxliRegion region = images.clippedSource();

@@ -213,6 +213,7 @@ TEST(WarpQuad, ChecksItsArguments) {
   Pxl8u pixels[64] = {};
   const PxliRegion all = {0, 0, 8, 8}, none = {0, 0, 0, 8}, away = {8, 0, 8, 8}, thin = {7, 0, 8, 8};
   const double flat[3][3] = {{1, 2, 0}, {2, 4, 0}, {0, 0, 1}}, far[3][3] = {{1, 0, 99}, {0, 1, 0}, {0, 0, 1}};
+  const double endless[3][3] = {{1, 0, INFINITY}, {0, 1, 0}, {0, 0, 1}};
   const auto warp = [&](const Pxl8u* src, PxliRegion from, int step, int interpolation, const double(*coeffs)[3]) {
     return pxliWarpPerspective_8u_C1R(src, {8, 8}, step, from, pixels, 8, all, coeffs, interpolation);
   };
@@ -223,6 +224,8 @@ TEST(WarpQuad, ChecksItsArguments) {
   EXPECT_EQ(pxlErrCoefficients, warp(pixels, away, 8, interpCubicTwoParam, flat));
   EXPECT_EQ(pxlWarnNoIntersection, warp(pixels, away, 8, interpLinear, far));
   EXPECT_EQ(pxlErrRoiTooSmall, warp(pixels, thin, 8, interpLinear, far));
+  EXPECT_EQ(pxlErrRoiTooSmall, warp(pixels, thin, 8, interpLinear, endless));
+  EXPECT_EQ(pxlErrCoefficients, warp(pixels, all, 8, interpLinear, endless));
   EXPECT_EQ(pxlWarnQuadOutside, warp(pixels, all, 8, interpLinear, far));
   for (int i = 0; i < 9; ++i) {
     double broken[3][3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
