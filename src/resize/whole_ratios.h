@@ -33,10 +33,10 @@ struct MeanOfFour {
   }
 };
 
-// The mean of floats in the order of averages over areas, which add up rows first.
+// The mean of floats in the order of averages over areas, which add up rows first. Of four times -0 they make 0.
 struct MeanOfRows {
   Vec<float> operator()(Vec<float> a, Vec<float> b, Vec<float> c, Vec<float> d) const {
-    return ((a + c) + (b + d)) * 0.25f;
+    return ((a + c) + (b + d) + 0.0f) * 0.25f;
   }
 };
 

@@ -352,6 +352,7 @@ TEST(Resize, Roundings) {
   EXPECT_NEAR(means[0], 3, 1e-5);
   EXPECT_EQ(means[1], infinity);
   EXPECT_NEAR(means[2], (6 * 2.0 / 3 + 18) / (8.0 / 3), 1e-5);
+  EXPECT_TRUE(sameBits(resized<Pxl32f>(areas, {-0.0f, -0.0f, -0.0f, -0.0f}, {2, 2}, {1, 1}, floats)[0], 0.0f));
   // Nearly equal lengths: the last areas are still where they belong.
   std::vector<Pxl32f> ramp(7179);
   std::iota(ramp.begin(), ramp.end(), 0.0f);
