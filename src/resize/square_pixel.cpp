@@ -342,7 +342,10 @@ struct SquareResize {
   PxlResult areas() const {
     const Corner left = cornerOf(x), top = cornerOf(y);
     const auto isNearlyWhole = [](auto... value) { return (... && (value - std::trunc(value) <= 1e-7)); };
-    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return wholeAreas(left.pixel, top.pixel);
+    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) {
+      // The part that is left of a first pixel does not count.
+      return wholeAreas(left.pixel + (left.part > 1e-10), top.pixel + (top.part > 1e-10));
+    }
     const double least = std::is_same_v<T, double> ? 1e-10 : 1e-7;
     const auto taps = [least](const Axis& axis, Corner corner) {
       return coveredTaps(axis.length, axis.srcLength, axis.scale, corner, least);

@@ -191,7 +191,9 @@ TEST(ResizeSqrPixel, Values) {
   // An area has the weights of its parts.
   EXPECT_EQ(floats(Floats{1, 2, 4, 8, 16}, 0.4, 0, interpSuper), (Floats{2, 10.4f, 0, 0, 0, 0, 0, 0}));
   // A start that lies next to nothing before a pixel is that pixel's.
-  EXPECT_EQ(bytes(ramp, 0.5, 1e-17, interpSuper), (Bytes{15, 35, 0, 0, 0, 0, 0, 0}));
+  for (double shift : {1e-17, 1e-8}) {
+    EXPECT_EQ(bytes(ramp, 0.5, shift, interpSuper), (Bytes{15, 35, 0, 0, 0, 0, 0, 0})) << shift;
+  }
   // Smooth results lie half a pixel further on: at the same size they are means of neighbours.
   EXPECT_EQ(bytes(ramp, 1, 0, interpLinear | interpAntialias), (Bytes{15, 25, 35, 40, 0, 0, 0, 0}));
   EXPECT_EQ(bytes(ramp, 0.5, 0, interpSuper | interpAntialias, pxlWarnAntialiasIgnored),
