@@ -35,7 +35,7 @@ auto withMxcsr(unsigned bits, unsigned mask, Work work) {
 
 template <class Work>
 auto withRoundToNearest(Work work) {
-  return withMxcsr(0, mxcsrRounding, work);
+  return withMxcsr(mxcsrMaskAll, mxcsrRounding | mxcsrMaskAll, work);
 }
 
 }  // namespace pxli

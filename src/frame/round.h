@@ -30,11 +30,12 @@ struct HalfAway {
   }
 };
 
-// Calls work with the rule of a rounding mode, under the control register that it needs. Every mode other than 0 and 1
-// is half away from zero.
+// Calls work with the rule of a rounding mode, under the control register that it needs: numbers that don't fit trap
+// nowhere. Every mode other than 0 and 1 is half away from zero.
 template <class Work>
 void withRounding(PxlRounding mode, Work work) {
-  withMxcsr(mode == roundNearest ? 0 : mxcsrRounding, mxcsrRounding, [&] {
+  const unsigned direction = mode == roundNearest ? 0 : mxcsrRounding;
+  withMxcsr(direction | mxcsrMaskAll, mxcsrRounding | mxcsrMaskAll, [&] {
     if (mode == roundNearest || mode == roundTowardZero) {
       work(AsRegisterSays());
     } else {

@@ -182,13 +182,13 @@ TEST(Convert, ScaledResultsAreRoundedOnceFromTheExactValue) {
 }
 
 // The mode decides how floats are rounded; integers too large for 32f follow the caller's control register. After a
-// call the register is as it was, also the bits that nothing here needs.
+// call the register is as it was, also the bits that nothing here needs. Floats that don't fit never trap.
 TEST(Convert, TheControlRegisterStaysTheCallers) {
   const unsigned usual = _mm_getcsr();
-  constexpr unsigned towardZero = 0x6000, up = 0x4000, denormalsAreZero = 0x40;
+  constexpr unsigned towardZero = 0x6000, up = 0x4000, denormalsAreZero = 0x40, maskInvalid = 0x80;
   const float src[] = {2.5f, -2.5f, nan, 3e9f};
   for (unsigned rounding : {towardZero, up}) {
-    const unsigned callers = (usual & ~0x3fu) | rounding | denormalsAreZero;
+    const unsigned callers = (usual & ~0x3fu & ~maskInvalid) | rounding | denormalsAreZero;
     const auto call = [&](auto work) {
       _mm_setcsr(callers);
       work();
