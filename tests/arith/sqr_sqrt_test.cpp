@@ -66,8 +66,8 @@ TEST(SqrSqrt, Floats) {
 }
 
 TEST(SqrSqrt, WarnsOfNegativeRoots) {
-  const float nan = std::numeric_limits<float>::quiet_NaN();
-  float real[2][4] = {{4, -0.0f, nan, -1}, {9, -nan, 1e-40f, 16}}, realDst[2][4];
+  using Limits = std::numeric_limits<float>;
+  float real[2][4] = {{4, -0.0f, Limits::signaling_NaN(), -1}, {9, -Limits::quiet_NaN(), 1e-40f, 16}}, realDst[2][4];
   EXPECT_EQ(pxliSqrt_32f_AC4R(real[0], 16, realDst[0], 16, {1, 2}), pxlOk);
   EXPECT_EQ(pxliSqrt_32f_C1R(real[0], 16, realDst[0], 16, {4, 2}), pxlWarnSqrtNegative);
   EXPECT_EQ(realDst[1][3], 4);
