@@ -41,6 +41,16 @@ auto integers(const V& quotients) {
   }
 }
 
+// Unsigned 16-bit integers of AC4 images, and those divided by constants that differ, are rounded to nearest by way of
+// 15 bits of fraction: quotients closer than 2^-16 to a half count as halves.
+struct NearHalves {
+  template <class T>
+  static Vec<double> prepare(Vec<double> x) {
+    constexpr double bits = 0x1.0000000000001p37;  // odd, so that the upper of two equally close numbers is taken
+    return x + bits - bits;
+  }
+};
+
 // A scale that costs nothing: with bytes, it is the processor's arithmetic that takes the time.
 struct One {
   template <class V>
@@ -187,6 +197,8 @@ PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image
     map(DivideComplexFloats{&zeros});
   } else if constexpr (parts<T> == 2) {
     map(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
+  } else if constexpr (std::is_same_v<Rule, NearHalves>) {
+    withRoundToNearest([&] { map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros}); });
   } else if (scaleFactor == 0) {
     map(DivideIntegers<float, Rule, One>{{}, &zeros});
   } else if (sizeof(T) == 1 || scaleFactor >= -7) {
@@ -213,8 +225,10 @@ PxlResult divideImages(const T* src1, int src1Step, const T* src2, int src2Step,
       return pxlOk;
     }
   }
+  using Rule = std::conditional_t<is16u && layout == AC4, NearHalves, AsRegisterSays>;
   return withRoundingOf<T>([&] {
-    return divide<layout>(roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step), scaleFactor...);
+    return divide<layout, Rule>(roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step),
+                                scaleFactor...);
   });
 }
 
@@ -263,6 +277,12 @@ struct MultiplyBytes {
 
 struct MultiplyFloats {
   Vec<float> operator()(Vec<float> x, Vec<float> reciprocal) const { return x * reciprocal; }
+
+  // 16-bit integers and a single constant: the product is rounded as it is, though it can miss a half.
+  template <class V>
+  V operator()(V x, const Wide<float, 2>& reciprocal) const {
+    return roundTo<Lane<V>>(each(*this, numbers<float>(x), reciprocal));
+  }
 };
 
 // Complex numbers, real and imaginary parts in turn.
@@ -320,6 +340,20 @@ void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const
     if (scaleFactor >= 0 && roundsToNearest()) {
       return mapRegion<layout>(size, dst, MultiplyBytes{std::min(scaleFactor, 9)}, src,
                                perConstant(MultiplyBytes::reciprocal), perConstant(MultiplyBytes::offset));
+    }
+  }
+  if constexpr (std::is_same_v<T, Pxl16u> || (std::is_same_v<T, Pxl16s> && layout == C1)) {
+    // Constants that are all the same count as one, but for AC4.
+    const T* end = value + colourCount(layout);
+    const bool single = layout != AC4 && std::count(value, end, *value) == end - value;
+    const double scale = scaleOf<T>(scaleFactor);
+    if (single && roundsToNearest()) {
+      return multiply(MultiplyFloats(), [scale](T v) { return static_cast<float>(scale / v); });
+    }
+    // Quotients by smaller constants are halves or far from them.
+    const bool large = *std::max_element(value, end) > 0x1p15 * std::min(scale, 1.0);
+    if (!single && (large || !roundsToNearest())) {
+      return void(divide<layout, NearHalves>(size, dst, repeated<layout>(value), src, scaleFactor));
     }
   }
   if constexpr (std::is_same_v<T, Pxl32f>) {

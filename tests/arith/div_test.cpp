@@ -53,6 +53,21 @@ T exactQuotient(T divisor, T dividend, int factor, int mode) {
   return static_cast<T>(std::clamp<int64_t>(q, Limits::min(), Limits::max()));
 }
 
+// The same with a single constant. For 16-bit integers that are rounded to nearest, its reciprocal is rounded as well.
+template <class T>
+T quotientBySingle(T divisor, T dividend, int factor, int mode) {
+  if (sizeof(T) == 1 || mode != FE_TONEAREST) return exactQuotient(divisor, dividend, factor, mode);
+  const float reciprocal = std::ldexp(1.0f, -std::clamp(factor, -40, 40)) / divisor;
+  return scaled<T>(dividend * reciprocal, 0);
+}
+
+// Unsigned 16-bit integers in AC4 images, and with constants that differ, are rounded to 15 bits of fraction first.
+Pxl16u quotientBy15Bits(Pxl16u divisor, Pxl16u dividend, int factor) {
+  if (divisor == 0) return dividend == 0 ? 0 : 65535;
+  const long double scale = std::ldexp(1.0L, 15 - std::clamp(factor, -40, 40));
+  return scaled<Pxl16u>(std::floor(dividend * scale / divisor + 0.5L), 15);
+}
+
 // dividend / divisor
 struct Quotient {
   template <class T, class... Factor>
@@ -76,8 +91,10 @@ struct Quotient {
 };
 constexpr Quotient quotient;
 
-// The same with a constant divisor, whose reciprocal is rounded except for integers.
+// The same with constants. For floats and complex integers, their reciprocals are rounded.
 struct QuotientByConstant {
+  Layout layout;
+
   template <class T>
   T operator()(T dividend, T divisor) const {
     if constexpr (std::is_floating_point_v<T>) {
@@ -97,10 +114,13 @@ struct QuotientByConstant {
         return {scaled<int>(a * re - b * im, factor), scaled<int>(b * re + a * im, factor)};
       }
     }
+    if constexpr (std::is_integral_v<T>) {
+      if (layout.channels == 1) return quotientBySingle(divisor, dividend, factor, FE_TONEAREST);
+    }
+    if constexpr (std::is_same_v<T, Pxl16u>) return quotientBy15Bits(divisor, dividend, factor);
     return quotient(divisor, dividend, factor);
   }
 };
-constexpr QuotientByConstant quotientByConstant;
 
 template <class P, class... Factor>
 PxlResult statusOf(P divisor, Factor...) {
@@ -109,9 +129,9 @@ PxlResult statusOf(P divisor, Factor...) {
 
 #define CHECK_IMAGES(type, layout, Sfs) \
   checkImages(layout, pxliDiv_##type##_##layout##R##Sfs, pxliDiv_##type##_##layout##IR##Sfs, quotient, statusOf)
-#define CHECK_CONSTANTS(type, layout, Sfs)                                                                            \
-  checkConstants(layout, pxliDivC_##type##_##layout##R##Sfs, pxliDivC_##type##_##layout##IR##Sfs, quotientByConstant, \
-                 randomDivisor)
+#define CHECK_CONSTANTS(type, layout, Sfs)                                                        \
+  checkConstants(layout, pxliDivC_##type##_##layout##R##Sfs, pxliDivC_##type##_##layout##IR##Sfs, \
+                 QuotientByConstant{layout}, randomDivisor)
 #define CHECK(type, layout, Sfs)   \
   CHECK_IMAGES(type, layout, Sfs); \
   CHECK_CONSTANTS(type, layout, Sfs)
@@ -132,7 +152,7 @@ TEST(Div, RealIntegers) {
   // With a factor above 16 this one does not look for zeros.
   checkImages(
       AC4, pxliDiv_16u_AC4RSfs, pxliDiv_16u_AC4IRSfs,
-      [](Pxl16u d, Pxl16u x, int factor) { return factor > 16 ? Pxl16u{0} : quotient(d, x, factor); },
+      [](Pxl16u d, Pxl16u x, int factor) { return factor > 16 ? Pxl16u{0} : quotientBy15Bits(d, x, factor); },
       [](Pxl16u d, int factor) { return factor > 16 ? pxlOk : statusOf(d); });
 }
 
@@ -200,9 +220,9 @@ void checkRounding(const Functions<T>& functions) {
                                                        std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     }
   };
-  const auto expectAll = [&](const char* name, int count, int mode, int factor) {
+  const auto expectAll = [&](const char* name, int count, int mode, int factor, auto quotient) {
     for (int i = 0; i < count; ++i) {
-      const T expected = exactQuotient(divisors[i], dividends[i], factor, mode);
+      const T expected = quotient(divisors[i], dividends[i], factor, mode);
       if (result[i] == expected) continue;
       ADD_FAILURE() << name << ", scale factor " << factor << ", mode " << mode << ": " << +dividends[i] << " / "
                     << +divisors[i] << " gives " << +result[i] << ", not " << +expected;
@@ -216,18 +236,18 @@ void checkRounding(const Functions<T>& functions) {
       std::fesetround(mode);
       EXPECT_EQ(functions.div(divisors.data(), n, dividends.data(), n, result.data(), n, {n, 1}, factor),
                 pxlWarnDivByZero);
-      expectAll("Div", n, mode, factor);
+      expectAll("Div", n, mode, factor, exactQuotient<T>);
       // The modes of Div_Round do not depend on the caller's.
       for (const auto& [rounding, itsMode] :
            {std::pair(roundTowardZero, FE_TOWARDZERO), {roundNearest, FE_TONEAREST}, {roundHalfAway, halfAway}}) {
         EXPECT_EQ(functions.round(divisors.data(), n, dividends.data(), n, result.data(), n, {n, 1}, rounding, factor),
                   pxlWarnDivByZero);
-        expectAll("Div_Round", n, itsMode, factor);
+        expectAll("Div_Round", n, itsMode, factor, exactQuotient<T>);
       }
       for (int i = 0; i < n - block; i += block) {
         EXPECT_EQ(functions.divC(&dividends[i], n, divisors[i], &result[i], n, {block, 1}, factor), pxlOk);
       }
-      expectAll("DivC", n - block, mode, factor);
+      expectAll("DivC", n - block, mode, factor, quotientBySingle<T>);
       EXPECT_EQ(std::fegetround(), mode);
       std::fesetround(FE_TONEAREST);
       if (::testing::Test::HasFailure()) return;
@@ -254,6 +274,20 @@ TEST(Div, AllBytesByAllConstants) {
       }
     }
   }
+}
+
+TEST(Div, UnsignedWordsCloseToHalves) {
+  const Pxl16u divisors[4] = {32769, 65535, 14}, equal[3] = {14, 14, 14};
+  Pxl16u byImage[4] = {49153, 32768, 203}, byConstants[4] = {49153, 32768, 203}, byOne[3] = {203, 203, 203};
+  EXPECT_EQ(pxliDiv_16u_AC4IRSfs(divisors, 8, byImage, 8, {1, 1}, 0), pxlOk);
+  EXPECT_EQ(pxliDivC_16u_AC4IRSfs(divisors, byConstants, 8, {1, 1}, 0), pxlOk);
+  EXPECT_EQ(pxliDivC_16u_C3IRSfs(equal, byOne, 6, {1, 1}, 0), pxlOk);
+  for (const Pxl16u* result : {byImage, byConstants}) {
+    EXPECT_EQ(result[0], 2);
+    EXPECT_EQ(result[1], 0);
+    EXPECT_EQ(result[2], 14);
+  }
+  EXPECT_EQ(byOne[2], 15);
 }
 
 TEST(Div, SpecialFloats) {
