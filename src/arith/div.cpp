@@ -175,11 +175,11 @@ double scaleOf(int scaleFactor) {
   return std::ldexp(1.0, -std::clamp(scaleFactor, parts<T> == 2 ? -100 : -16 * static_cast<int>(sizeof(T)), 40));
 }
 
-// 32sc functions round to nearest, others as the caller has set the processor.
+// 32sc functions round to nearest, and saturate without a trap. Others work as the caller has set the processor.
 template <class T, class Work>
 auto withRoundingOf(Work work) {
   if constexpr (std::is_same_v<T, Pxl32sc>) {
-    return withRoundToNearest(work);
+    return withMxcsr(mxcsrMaskAll, mxcsrMaskAll | mxcsrRounding, work);
   } else {
     return work();
   }
@@ -191,12 +191,14 @@ PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image
   static constexpr auto counted = countedElements<layout, T>();
   ZeroDivisors zeros;
   const auto map = [&](auto op) { mapRegion<layout>(size, dst, op, counted, divisors, dividends); };
+  // What int32_t can't hold is saturated: no fault, even where the caller lets invalid operations trap.
+  const auto mapMasked = [&](auto op) { withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { map(op); }); };
   if constexpr (std::is_same_v<T, Pxl32f>) {
     map(DivideFloats{&zeros});
   } else if constexpr (std::is_same_v<T, Pxl32fc>) {
     map(DivideComplexFloats{&zeros});
   } else if constexpr (parts<T> == 2) {
-    map(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
+    mapMasked(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
   } else if constexpr (std::is_same_v<Rule, NearHalves>) {
     withRoundToNearest([&] { map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros}); });
   } else if (scaleFactor == 0) {
@@ -204,7 +206,7 @@ PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image
   } else if (sizeof(T) == 1 || scaleFactor >= -7) {
     map(DivideIntegers<float, Rule>{static_cast<float>(scaleOf<T>(scaleFactor)), &zeros});
   } else {
-    map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
+    mapMasked(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
   }
   return zeros.result();
 }
@@ -348,7 +350,9 @@ void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const
     const bool single = layout != AC4 && std::count(value, end, *value) == end - value;
     const double scale = scaleOf<T>(scaleFactor);
     if (single && roundsToNearest()) {
-      return multiply(MultiplyFloats(), [scale](T v) { return static_cast<float>(scale / v); });
+      // Larger reciprocals would only make products that int32_t can't hold.
+      return multiply(MultiplyFloats(),
+                      [scale](T v) { return static_cast<float>(std::clamp(scale / v, -0x1p16, 0x1p16)); });
     }
     // Quotients by smaller constants are halves or far from them.
     const bool large = *std::max_element(value, end) > 0x1p15 * std::min(scale, 1.0);
@@ -372,7 +376,8 @@ void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const
     multiply(MultiplyIntegers<float>(),
              [scale = static_cast<float>(scaleOf<T>(scaleFactor))](T v) { return scale / v; });
   } else {
-    multiply(MultiplyIntegers<double>(), [scale = scaleOf<T>(scaleFactor)](T v) { return scale / v; });
+    multiply(MultiplyIntegers<double>(),
+             [scale = scaleOf<T>(scaleFactor)](T v) { return std::clamp(scale / v, -0x1p16, 0x1p16); });
   }
 }
 
