@@ -32,9 +32,9 @@ struct Kernel {
   K operator()(ptrdiff_t x, ptrdiff_t y) const { return taps[count() - 1 - (y * size.width + x)]; }
 };
 
-// The order of additions decides the last bit of a float sum, so each family of filters has one and keeps it. An order
-// calls put(x, y, together) for every pixel of a neighbourhood. Where `together` is more than 1, so many products are
-// summed by themselves, and their sum is added to the total.
+// The order of additions decides the last bit of a float sum, so each filter has one and keeps it. An order calls
+// put(x, y, together) for every pixel of a neighbourhood. Where `together` is more than 1, so many products are summed
+// by themselves, and their sum is added to the total.
 struct InTurn {
   static constexpr bool someTogether = false;
   template <class Put>

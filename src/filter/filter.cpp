@@ -159,8 +159,8 @@ using Column32f = FloatSums<float, InGroups<Eight>>;
 using Column64f = FloatSums<double, OddRowsTogether>;
 
 #define EXPORT(name, shape, sums, layout) PXLI_EXPORT(name##_##layout##R, shape<layout, sums>)
-#define EXPORT_C1_C3_C4(name, shape, sums) \
-  EXPORT(name, shape, sums, C1) EXPORT(name, shape, sums, C3) EXPORT(name, shape, sums, C4)
+#define EXPORT_C1_C3_C4(name, shape, one, several) \
+  EXPORT(name, shape, one, C1) EXPORT(name, shape, several, C3) EXPORT(name, shape, several, C4)
 
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_8u, filter, IntegerSums)
 EXPORT(pxliFilter_16s, filter, IntegerSums16s, C1)
@@ -175,10 +175,10 @@ PXLI_EXPORT(pxliFilterGetBufSize_64f_C1R, getBufferSize)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_8u, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16s, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter32f_16u, filter, InTurn32f)
-EXPORT_C1_C3_C4(pxliFilter32f_8u16s, filter, InTurn32f)
-EXPORT_C1_C3_C4(pxliFilter32f_8s, filter, OddTogether32f)
-EXPORT_C1_C3_C4(pxliFilter32f_8s16s, filter, OddTogether32f)
-EXPORT_C1_C3_C4(pxliFilter32f_32s, filter, InTurn64f)
+EXPORT_C1_C3_C4(pxliFilter32f_8u16s, filter, InTurn32f, InTurn32f)
+EXPORT_C1_C3_C4(pxliFilter32f_8s, filter, OddTogether32f, InTurn32f)
+EXPORT_C1_C3_C4(pxliFilter32f_8s16s, filter, OddTogether32f, InTurn32f)
+EXPORT_C1_C3_C4(pxliFilter32f_32s, filter, InTurn64f, InTurn64f)
 
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_8u, filterRow, IntegerSums)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilterRow_16s, filterRow, Row32f)

@@ -163,10 +163,11 @@ PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSi
     }
   }
   if (state.kind < floats8u || state.kind > floats32f) return pxlErrStateMismatch;
+  using Order = std::conditional_t<layout == C1 || (is32f && layout == C3), OddTogether, InTurn>;
   if constexpr (is32f) {
-    return filter(Floats<float, OddTogether>(), state.kernel<Pxl32f>(), [](auto map) { map(Same()); });
+    return filter(Floats<float, Order>(), state.kernel<Pxl32f>(), [](auto map) { map(Same()); });
   } else {
-    return filter(Floats<float, OddTogether>(), state.kernel<Pxl32f>(), roundSums<S>(state.rounding));
+    return filter(Floats<float, Order>(), state.kernel<Pxl32f>(), roundSums<S>(state.rounding));
   }
 }
 

@@ -96,6 +96,13 @@ TEST(FilterBorder, Integers) {
   checkIntegers<Pxl16s>(1, 32767, 100000, roundNearest, pxliFilterBorder_16s_C1R);
 }
 
+// One channel, and three of floats, add up the products of odd columns apart.
+template <class T, class K>
+float sumOf(const Products<T, K>& products, int columns, int channels) {
+  const bool isOddApart = channels == 1 || (channels == 3 && std::is_same_v<T, Pxl32f>);
+  return isOddApart ? sumOddApart<float>(products, columns) : sumInTurn<float>(products);
+}
+
 template <class T, class Call>
 void checkFloats(int channels, PxlRounding mode, Call call) {
   checkBorders<T, Pxl32f>(
@@ -105,7 +112,7 @@ void checkFloats(int channels, PxlRounding mode, Call call) {
       },
       call,
       [=](const auto& products, int columns) {
-        const float sum = sumOddApart<float>(products, columns);
+        const float sum = sumOf(products, columns, channels);
         if constexpr (std::is_same_v<T, Pxl32f>) {
           return sum;
         } else {
@@ -142,7 +149,7 @@ TEST(FilterBorder, IntegersAsFloats) {
         [=](const auto& products, int columns) {
           Products<T, float> floats;
           for (const auto& p : products) floats.push_back({static_cast<float>(p.weight * (1.0 / 7)), p.pixel});
-          return rounded<T>(sumOddApart<float>(floats, columns));
+          return rounded<T>(sumOf(floats, columns, channels));
         });
   };
   check(1, pxliFilterBorder_16u_C1R, Pxl16u{});
@@ -204,8 +211,8 @@ TEST(FilterBorder, ChecksInOrder) {
             pxlErrStateMismatch);
 }
 
-// The order of additions shows: taps added up one by one would give 1.
-TEST(FilterBorder, ColoursAreAddedUpAsGreys) {
+// The order of additions shows.
+TEST(FilterBorder, ColoursAreAddedUpOneByOne) {
   const PxliRoiSize kernel = {4, 1}, size = {4, 1};
   const Pxl32f taps[] = {1, -65536, 1, 65536};
   const Filter filter(kernel, size, pixelType16u, pixelType32f, 3);
@@ -217,7 +224,7 @@ TEST(FilterBorder, ColoursAreAddedUpAsGreys) {
   EXPECT_EQ(pxliFilterBorder_16u_C1R(grey, 8, dst, 8, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
   EXPECT_EQ(dst[2], 2);
   EXPECT_EQ(pxliFilterBorder_16u_C3R(colour, 24, dst, 24, size, borderReplicate, grey, filter.spec(), buffer), pxlOk);
-  EXPECT_EQ(dst[6], 2);
+  EXPECT_EQ(dst[6], 1);
 }
 
 TEST(FilterBorder, StatesThatWereNeverFilled) {

@@ -103,8 +103,13 @@ TEST(Filter, Floats) {
   CHECK_LAYOUTS(inTurn<Pxl16u>(), pxliFilter32f_16u);
   CHECK_C1_C3_C4((inTurn<Pxl8u, Pxl16s>()), pxliFilter32f_8u16s);
   inTurn<Pxl64f, Pxl64f, Pxl64f>()(C1, CALL(pxliFilter_64f_C1R, nullptr));
-  CHECK_C1_C3_C4(oddApart<Pxl8s>(), pxliFilter32f_8s);
-  CHECK_C1_C3_C4((oddApart<Pxl8s, Pxl16s>()), pxliFilter32f_8s16s);
+  // One channel has an order of its own here.
+  oddApart<Pxl8s>()(C1, CALL(pxliFilter32f_8s_C1R));
+  inTurn<Pxl8s>()(C3, CALL(pxliFilter32f_8s_C3R));
+  inTurn<Pxl8s>()(C4, CALL(pxliFilter32f_8s_C4R));
+  oddApart<Pxl8s, Pxl16s>()(C1, CALL(pxliFilter32f_8s16s_C1R));
+  inTurn<Pxl8s, Pxl16s>()(C3, CALL(pxliFilter32f_8s16s_C3R));
+  inTurn<Pxl8s, Pxl16s>()(C4, CALL(pxliFilter32f_8s16s_C4R));
   // 32s images are summed in double precision.
   CHECK_C1_C3_C4((inTurn<Pxl32s, Pxl32s, Pxl32f, double>()), pxliFilter32f_32s);
 }
