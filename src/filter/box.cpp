@@ -42,7 +42,9 @@ struct NearestAboveLowest {
   }
 };
 
-// Every window of 7 x 7 floats is added up by itself, row by row.
+// Float sums run along the rows. Only windows of 7 x 7 pixels of one channel, and of 3 x 3 pixels of four, are added up
+// each by itself.
+
 struct SquareOf7 {
   ptrdiff_t width;
   const float* rows[7] = {};
@@ -56,20 +58,33 @@ struct SquareOf7 {
 
 template <Layout layout, class Mean>
 void writeMeans(const SquareOf7& window, float* dst, const Mean& mean) {
-  constexpr ptrdiff_t C = channels(layout), run = 512;
-  float sums[run * C];
-  for (ptrdiff_t x = 0; x < window.width; x += run) {
-    const ptrdiff_t n = std::min(run, window.width - x) * C;
-    mapBlocks<16>(n, sums, [&](auto load) {
-      Wide<float, 4> sum = load(window.rows[0] + x * C);
-      for (int i = 0; i < 7; ++i) {
-        for (int j = i == 0; j < 7; ++j)
-          sum = each([](Vec<float> a, Vec<float> b) { return a + b; }, sum, load(window.rows[i] + (x + j) * C));
-      }
-      return sum;
-    });
-    mapRegion<layout>({static_cast<int>(n / C), 1}, Image(dst + x * C, 0), mean, Image<const float>(sums, 0));
+  mapBlocks<16>(window.width, dst, [&](auto load) {
+    Wide<float, 4> sum = load(window.rows[0]);
+    for (int i = 0; i < 7; ++i) {
+      for (int j = i == 0; j < 7; ++j) sum = each(std::plus(), sum, load(window.rows[i] + j));
+    }
+    return each(mean, sum);
+  });
+}
+
+struct SquareOf3 {
+  static constexpr auto add = [](Vec<float> x, Vec<float> y, Vec<float> z) { return x + y + z; };
+  ptrdiff_t n;
+  float* sums[3];  // of three pixels side by side, in the rows under the window
+
+  void enter(const float* row) {
+    using Pixels = rows::Pointer<const float>;
+    std::rotate(sums, sums + 1, sums + 3);
+    mapRow(n, sums[2], add, Pixels{row}, Pixels{row + 4}, Pixels{row + 8});
   }
+  void move(const float* entering, const float*) { enter(entering); }
+};
+
+template <Layout layout, class Mean>
+void writeMeans(const SquareOf3& window, float* dst, const Mean& mean) {
+  const auto sums = [&](int row) { return rows::Pointer<const float>{window.sums[row]}; };
+  const auto meanOf = [mean](auto x, auto y, auto z) { return mean(SquareOf3::add(x, y, z)); };
+  mapRow(window.n, dst, meanOf, sums(0), sums(1), sums(2));
 }
 
 // The rows of a destination. In place, a finished row waits until the window has left the one that it overwrites and
@@ -119,7 +134,17 @@ struct BoxFilter {
   PxlResult filter() const {
     if constexpr (std::is_same_v<T, float>) {
       const ByReciprocal<float, Nearest> mean{reciprocalOf(mask), {}};
-      return isSquare(mask, 7) ? moveWindow(SquareOf7{size.width}, mean) : addColumns<float>(mean);
+      if constexpr (layout == C1) {
+        if (isSquare(mask, 7)) return moveWindow(SquareOf7{size.width}, mean);
+      } else if constexpr (layout == C4) {
+        if (isSquare(mask, 3)) {
+          const auto room = allocElems<float>(int64_t{size.width} * 12);
+          if (!room) return pxlErrNoMem;
+          const ptrdiff_t n = ptrdiff_t{size.width} * 4;
+          return moveWindow(SquareOf3{n, {room.get(), room.get() + n, room.get() + 2 * n}}, mean);
+        }
+      }
+      return addColumns<float>(mean);
     } else if constexpr (std::is_same_v<T, uint8_t>) {
       if (areaOf(mask) <= maxAreaOfFixedPoint) return addIntegers(fixedPointOf(mask));
       if (areaOf(mask) <= ByHalves::maxArea) return addIntegers(ByHalves(mask, 1));

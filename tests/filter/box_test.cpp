@@ -95,9 +95,23 @@ float firstOfRow(const float* x, int n) {
   return sum;
 }
 
+// Squares of 7 in images of one channel, and of 3 in images of four, are added up each by itself: pixel by pixel or row
+// by row.
+template <class At>
+float sumOfSquare(int side, At at) {
+  float sum = 0;
+  for (int y = 0; y < side; ++y) {
+    float row = side == 7 ? sum : 0;
+    for (int x = 0; x < side; ++x) row += at(x, y);
+    sum = side == 7 ? row : sum + row;
+  }
+  return sum;
+}
+
 template <class Call, class CallInPlace>
 void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
   for (const PxliRoiSize mask : masks) {
+    const int side = layout.channels == 1 ? 7 : layout.channels == 4 && !layout.alpha ? 3 : 0;
     for (const PxliRoiSize size : windowedRegions) {
       SCOPED_TRACE(::testing::Message() << layout.channels << " channels, mask " << mask.width << " x " << mask.height);
       const auto src = surroundedBy<float>(mask, {0, 0}, layout.channels, size);
@@ -112,10 +126,8 @@ void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
         for (int y = 0; y < size.height; ++y) {
           float sum = firstOfRow(columns.data(), mask.width);
           for (int x = 0; x < size.width; ++x) {
-            if (mask.width == 7 && mask.height == 7) {  // each window by itself
-              sum = src.at(x, y, c);
-              for (int k = 1; k < 49; ++k) sum += src.at(x + k % 7, y + k / 7, c);
-            }
+            if (mask.width == side && mask.height == side)
+              sum = sumOfSquare(side, [&](int u, int v) { return src.at(x + u, y + v, c); });
             expected.at(x * layout.channels + c, y) = sum * reciprocal(mask);
             sum += columns[x + mask.width] - columns[x];
           }
