@@ -1,6 +1,6 @@
 // Box means where the neighbourhood of the region lies in memory.
 //
-// How a mean is rounded depends on the pixel type and the size of the mask.
+// How a mean is rounded depends on the pixel type, the layout and the size of the mask.
 #include "filter/box.h"
 
 #include <cmath>
@@ -26,20 +26,6 @@ ByFixedPoint fixedPointOf(PxliRoiSize mask) {
 
 struct Nearest {
   Vec<int32_t> operator()(Vec<float> mean) const { return toInt(mean); }
-};
-
-// Means of 16s are rounded as those of unsigned pixels, 32768 above them.
-struct NearestAboveLowest {
-  static constexpr int lowest = -32768;
-  int64_t area;
-  float reciprocal;
-
-  template <class V>
-  Vec<int16_t> operator()(const V& sums) const {
-    const auto raised = each([this](auto sum) { return sum - static_cast<Lane<decltype(sum)>>(lowest * area); }, sums);
-    const auto mean = [this](Vec<float> sum) { return toInt(sum * reciprocal) + lowest; };
-    return to<int16_t>(each(mean, to<float>(raised)));
-  }
 };
 
 // Float sums run along the rows. Only windows of 7 x 7 pixels of one channel, and of 3 x 3 pixels of four, are added up
@@ -152,8 +138,14 @@ struct BoxFilter {
     } else if constexpr (std::is_same_v<T, uint16_t>) {
       return addExactly(ByReciprocal<uint16_t, Nearest>{reciprocalOf(mask), {}});
     } else {
-      if (isSquare(mask, 7)) return addExactly(ByReciprocal<int16_t, Truncate<true>>{reciprocalOf(mask), {0}});
-      return addExactly(NearestAboveLowest{areaOf(mask), reciprocalOf(mask)});
+      const float reciprocal = reciprocalOf(mask);
+      if constexpr (layout == C1) {
+        if (isSquare(mask, 7)) return addExactly(ByReciprocal<int16_t, Truncate<true>>{reciprocal, {0}});
+      } else if constexpr (layout == C4) {
+        if (isSquare(mask, 3) || isSquare(mask, 5))
+          return addExactly(ByReciprocal<int16_t, AboveLowest<Truncate<false>>>{reciprocal, {0}});
+      }
+      return addExactly(ByReciprocal<int16_t, AboveLowest<Nearest>>{reciprocal, {}});
     }
   }
 
@@ -178,7 +170,7 @@ struct BoxFilter {
     constexpr int C = channels(layout);
     const auto room = allocElems<Sum>((int64_t{size.width} + mask.width - 1) * C + 4);
     if (!room) return pxlErrNoMem;
-    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get()), mean);
+    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get(), 0, 0, Sum{startOf<Mean>} * mask.height), mean);
   }
 
   template <class Window, class Mean>

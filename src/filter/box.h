@@ -43,6 +43,19 @@ struct Truncate {
   }
 };
 
+// Means of 16s that are rounded as those of unsigned pixels, 32768 above them. The sums are that much higher, too.
+template <class Rule>
+struct AboveLowest {
+  Rule rule;
+  Vec<int32_t> operator()(Vec<float> mean) const { return rule(mean) - 32768; }
+};
+
+// What a column sum begins at, for each row of the mask.
+template <class Mean>
+constexpr int startOf = 0;
+template <class T, class Rule>
+constexpr int startOf<ByReciprocal<T, AboveLowest<Rule>>> = 32768;
+
 // A sum as `finish` of a mean takes it.
 template <class Mean>
 Vec<uint32_t> scale(Vec<int32_t> sum, const Mean& mean) {

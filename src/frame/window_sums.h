@@ -46,11 +46,11 @@ V runningSums(V x) {
 }
 
 // The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
-// reaches on its sides. `left` and `right` of them lie beyond the rows that enter and leave.
+// reaches on its sides. `left` and `right` of them lie beyond the rows that enter and leave. Each begins at `start`.
 template <int C, class Sum>
 class ColumnSums {
  public:
-  ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, ptrdiff_t left = 0, ptrdiff_t right = 0)
+  ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, ptrdiff_t left = 0, ptrdiff_t right = 0, Sum start = 0)
       : width(size.width),
         mask(mask.width),
         sums(room),
@@ -58,7 +58,7 @@ class ColumnSums {
         last_(room + (width + mask.width - 1 - right) * C),
         left_(left),
         right_(right) {
-    std::fill_n(room, (width + mask.width - 1) * C, Sum{0});
+    std::fill_n(room, (width + mask.width - 1) * C, start);
   }
 
   template <class T>

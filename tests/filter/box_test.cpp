@@ -41,22 +41,26 @@ template <class T, class Call, class CallInPlace, class Expected>
 void checkMeans(Layout layout, Call call, CallInPlace callInPlace, Expected expected) {
   for (const PxliRoiSize mask : masks) {
     const PxliOffset anchor{mask.width - 1, mask.height / 2};
-    checkWindows<T>(layout, mask, anchor, call, [&](const std::vector<T>& window) { return expected(mask, window); });
+    checkWindows<T>(layout, mask, anchor, call,
+                    [&](const std::vector<T>& window) { return expected(layout, mask, window); });
     for (int y = 0; y < mask.height; y += 3) checkInPlace<T>(layout, mask, {0, y}, call, callInPlace);
   }
 }
 
 float reciprocal(PxliRoiSize mask) { return 1.0f / static_cast<float>(mask.width * mask.height); }
 
-Pxl16u mean16u(PxliRoiSize mask, const std::vector<Pxl16u>& window) {
+Pxl16u mean16u(Layout, PxliRoiSize mask, const std::vector<Pxl16u>& window) {
   return static_cast<Pxl16u>(std::nearbyint(static_cast<float>(sumOf(window)) * reciprocal(mask)));
 }
 
-Pxl16s mean16s(PxliRoiSize mask, const std::vector<Pxl16s>& window) {
+Pxl16s mean16s(Layout layout, PxliRoiSize mask, const std::vector<Pxl16s>& window) {
   const int64_t sum = sumOf(window);
-  if (mask.width == 7 && mask.height == 7) return static_cast<Pxl16s>(sum / 49);
+  const int side = mask.width == mask.height ? mask.width : 0;
+  if (layout.channels == 1 && side == 7) return static_cast<Pxl16s>(sum / 49);
   const int64_t raised = sum + int64_t{32768} * mask.width * mask.height;
-  return static_cast<Pxl16s>(std::nearbyint(static_cast<float>(raised) * reciprocal(mask)) - 32768);
+  const float mean = static_cast<float>(raised) * reciprocal(mask);
+  const bool isDown = layout.channels == 4 && !layout.alpha && (side == 3 || side == 5);
+  return static_cast<Pxl16s>((isDown ? std::floor(mean) : std::nearbyint(mean)) - 32768);
 }
 
 #define CHECK_FORMS(check, type, ...)                                                                 \
