@@ -17,8 +17,10 @@ constexpr bool isSquare(PxliRoiSize mask, int side) { return mask.width == side 
 
 // Means of 8u for areas up to 8100: the reciprocal has twelve bits and is rounded up.
 constexpr int maxAreaOfFixedPoint = 8100;
-ByFixedPoint fixedPointOf(PxliRoiSize mask) {
-  if (isSquare(mask, 3)) return {29128, 0, 18};  // these means are rounded down
+ByFixedPoint fixedPointOf(Layout layout, PxliRoiSize mask) {
+  // These means are rounded down.
+  if (isSquare(mask, 3)) return {29128, 0, 18};
+  if (isSquare(mask, 5) && layout == C4) return {10486, 0, 18};
   const auto reciprocal = static_cast<uint32_t>(std::llrint(double{reciprocalOf(mask)} * UINT32_MAX));
   const int zeros = std::countl_zero(reciprocal), shift = zeros + 12;
   return {(reciprocal << zeros >> 20) + 1, 1u << (shift - 1), shift};
@@ -132,7 +134,7 @@ struct BoxFilter {
       }
       return addColumns<float>(mean);
     } else if constexpr (std::is_same_v<T, uint8_t>) {
-      if (areaOf(mask) <= maxAreaOfFixedPoint) return addIntegers(fixedPointOf(mask));
+      if (areaOf(mask) <= maxAreaOfFixedPoint) return addIntegers(fixedPointOf(layout, mask));
       if (areaOf(mask) <= ByHalves::maxArea) return addIntegers(ByHalves(mask, 1));
       return addExactly(ByReciprocal<uint8_t, Truncate<false>>{reciprocalOf(mask), {9e-6f}});
     } else if constexpr (std::is_same_v<T, uint16_t>) {

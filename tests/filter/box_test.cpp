@@ -11,7 +11,11 @@ int64_t sumOf(const std::vector<T>& window) {
   return std::accumulate(window.begin(), window.end(), int64_t{0});
 }
 
-// The rule of 8u: sums times a multiplier, shifted. Larger masks and those of 3 x 3 round down.
+// Several rules are different where all of four channels are filtered.
+bool isFour(Layout layout) { return layout.channels == 4 && !layout.alpha; }
+
+// The rule of 8u: sums times a multiplier, shifted. Larger masks and those of 3 x 3 round down, in four channels those
+// of 5 x 5, too.
 struct ByteMask {
   PxliRoiSize size;
   int multiplier, shift;
@@ -28,7 +32,7 @@ void checkBytes(Layout layout, Call call, CallInPlace callInPlace) {
     const int64_t area = int64_t{mask.size.width} * mask.size.height;
     checkWindows<Pxl8u>(layout, mask.size, anchor, call, [&](const std::vector<Pxl8u>& window) {
       const int64_t sum = sumOf(window);
-      if (mask.multiplier == 0) return static_cast<Pxl8u>(sum / area);
+      if (mask.multiplier == 0 || (area == 25 && isFour(layout))) return static_cast<Pxl8u>(sum / area);
       return static_cast<Pxl8u>((sum * mask.multiplier + (1 << (mask.shift - 1))) >> mask.shift);
     });
     checkInPlace<Pxl8u>(layout, mask.size, anchor, call, callInPlace);
@@ -59,7 +63,7 @@ Pxl16s mean16s(Layout layout, PxliRoiSize mask, const std::vector<Pxl16s>& windo
   if (layout.channels == 1 && side == 7) return static_cast<Pxl16s>(sum / 49);
   const int64_t raised = sum + int64_t{32768} * mask.width * mask.height;
   const float mean = static_cast<float>(raised) * reciprocal(mask);
-  const bool isDown = layout.channels == 4 && !layout.alpha && (side == 3 || side == 5);
+  const bool isDown = isFour(layout) && (side == 3 || side == 5);
   return static_cast<Pxl16s>((isDown ? std::floor(mean) : std::nearbyint(mean)) - 32768);
 }
 
@@ -115,7 +119,7 @@ float sumOfSquare(int side, At at) {
 template <class Call, class CallInPlace>
 void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
   for (const PxliRoiSize mask : masks) {
-    const int side = layout.channels == 1 ? 7 : layout.channels == 4 && !layout.alpha ? 3 : 0;
+    const int side = layout.channels == 1 ? 7 : isFour(layout) ? 3 : 0;
     for (const PxliRoiSize size : windowedRegions) {
       SCOPED_TRACE(::testing::Message() << layout.channels << " channels, mask " << mask.width << " x " << mask.height);
       const auto src = surroundedBy<float>(mask, {0, 0}, layout.channels, size);
