@@ -66,7 +66,9 @@ class BoxBorder {
     if constexpr (std::is_same_v<T, float>) {
       filterInParts(ByReciprocal<float, Truncate<true>>{reciprocal, {}});
     } else {
-      const ByReciprocal<T, Truncate<std::is_signed_v<T>>> mean{reciprocal, {0.5f}};
+      // Halves are rounded away from zero, in 16s images of four channels up.
+      using Rule = std::conditional_t<isRaised, AboveLowest<Truncate<false>>, Truncate<std::is_signed_v<T>>>;
+      const ByReciprocal<T, Rule> mean{reciprocal, {0.5f}};
       if (!isExact()) return filterInParts(mean);
       if constexpr (std::is_same_v<T, uint8_t>) {
         if (mask_.height <= maxHeightOfBytes)
@@ -79,10 +81,13 @@ class BoxBorder {
  private:
   static constexpr PxliBorderKind inMemory = 0xf0;  // on all sides
 
+  // Whether sums count pixels from the lowest value on.
+  static constexpr bool isRaised = std::is_same_v<T, int16_t> && C == 4;
+
   // Whether floats hold all sums and the differences of column sums, whatever the order of the additions.
   bool isExact() const {
     constexpr int64_t range = std::numeric_limits<std::make_unsigned_t<T>>::max(), limit = 1 << 24;
-    constexpr int64_t highest = std::is_signed_v<T> ? (range + 1) / 2 : range;
+    constexpr int64_t highest = std::is_signed_v<T> && !isRaised ? (range + 1) / 2 : range;
     return areaOf(mask_) * highest <= limit && mask_.height * range <= limit;
   }
 
@@ -112,7 +117,9 @@ class BoxBorder {
     const ptrdiff_t x = at.x - left_, end = x + size.width + mask_.width - 1;
     const ptrdiff_t first = border_ & borderInMemoryLeft ? x : std::max<ptrdiff_t>(x, 0);
     const ptrdiff_t last = border_ & borderInMemoryRight ? end : std::min<ptrdiff_t>(end, size_.width);
-    Sum valueSum[C] = {};
+    const Sum start = Sum{startOf<Mean>} * mask_.height;
+    Sum valueSum[C];
+    std::fill_n(valueSum, C, start);
     for (int y = 0; y < mask_.height; ++y) {
       for (int c = 0; c < C; ++c) valueSum[c] += value_[c];
     }
@@ -123,9 +130,9 @@ class BoxBorder {
     const auto complete = [&](Window& window) {
       (border_ & 0xf) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
     };
+    const Window window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last, start);
     filterBox<layout>(
-        size, mask_.height, Window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last), mean, row,
-        [&](ptrdiff_t y) { return dst_.row(at.y + y) + at.x * C; }, complete);
+        size, mask_.height, window, mean, row, [&](ptrdiff_t y) { return dst_.row(at.y + y) + at.x * C; }, complete);
   }
 
   BorderRows<P> rows_;

@@ -45,15 +45,17 @@ T value() {
   }
 }
 
+// Halves are rounded away from zero, in 16s images of four channels up.
 template <class T>
-T meanOf(const std::vector<T>& window) {
+T meanOf(const std::vector<T>& window, int channels) {
+  const int lowest = std::is_same_v<T, Pxl16s> && channels == 4 ? -32768 : 0;
   float sum = 0;
-  for (const T x : window) sum += x;
+  for (const T x : window) sum += x - lowest;
   const float mean = sum * (1.0f / static_cast<float>(window.size()));
   if constexpr (std::is_same_v<T, float>) {
     return mean;
   } else {
-    return static_cast<T>(sum < 0 ? mean - 0.5f : mean + 0.5f);
+    return static_cast<T>(static_cast<int>(sum < 0 ? mean - 0.5f : mean + 0.5f) + lowest);
   }
 }
 
@@ -77,12 +79,13 @@ void checkBorders(Layout layout, Call call) {
         expectImage(dst, [&](int x, int y) -> T {
           const int channel = x % layout.channels;
           if (layout.alpha && channel == 3) return before.at(x, y);
-          return meanOf(under<T>(mask, anchor, x / layout.channels, y, [&](int i, int j) {
+          const std::vector<T> window = under<T>(mask, anchor, x / layout.channels, y, [&](int i, int j) {
             const int column = origin(i, size.width, border, borderInMemoryLeft, borderInMemoryRight);
             const int row = origin(j, size.height, border, borderInMemoryTop, borderInMemoryBottom);
             return std::min(column, row) < -size.width - size.height - 100 ? values[channel]
                                                                            : src.at(column, row, channel);
-          }));
+          });
+          return meanOf(window, layout.channels);
         });
         Surrounded<T> image = src;
         EXPECT_EQ(
