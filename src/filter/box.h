@@ -113,7 +113,7 @@ void writeMeans(const ColumnSums<C, Sum>& columns, D* dst, const Mean& mean) {
   const auto write = [=](ptrdiff_t x, ptrdiff_t n, const Sum* sums) {
     mapRegion<layout>({static_cast<int>(n), 1}, Image(dst + x * C, 0), mean, Image(sums, 0));
   };
-  forWindowSums<C, Sum>(columns.sums, columns.mask, columns.width, addInBlocks<Sum, Sum>, write);
+  forWindowSums<C, Sum>(columns.sums, columns.mask, columns.width, columns.addFirst, write);
 }
 
 // Fills the rows that out(y) gives with the means of the window over the rows that in(y, room) gives. There is room for

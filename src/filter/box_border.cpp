@@ -30,6 +30,16 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
   return pxlOk;
 }
 
+// The even columns and the odd ones, each by themselves, and then a last one without a partner.
+float addInPairs(const float* x, ptrdiff_t n, int stride) {
+  float even = 0, odd = 0;
+  for (; n >= 2; n -= 2, x += 2 * stride) {
+    even += x[0];
+    odd += x[stride];
+  }
+  return n == 0 ? even + odd : even + odd + x[0];
+}
+
 template <Layout layout, class T>
 class BoxBorder {
   static constexpr int C = channels(layout);
@@ -130,7 +140,8 @@ class BoxBorder {
     const auto complete = [&](Window& window) {
       (border_ & 0xf) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
     };
-    const Window window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last, start);
+    Window window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last, start);
+    if constexpr (std::is_same_v<Sum, float> && C > 1) window.addFirst = addInPairs;
     filterBox<layout>(
         size, mask_.height, window, mean, row, [&](ptrdiff_t y) { return dst_.row(at.y + y) + at.x * C; }, complete);
   }

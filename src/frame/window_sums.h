@@ -2,7 +2,7 @@
 //
 // The sum of every column under the window is carried from row to row, and the sum of the window slides along these
 // column sums. Integer sums are exact. Float sums are rounded at each step, so the order of the additions is part of
-// every result that is made of them; it is the same in all layouts.
+// every result that is made of them.
 #pragma once
 
 #include <functional>
@@ -89,6 +89,7 @@ class ColumnSums {
 
   const ptrdiff_t width, mask;
   Sum* const sums;
+  Sum (*addFirst)(const Sum* x, ptrdiff_t n, int stride) = addInBlocks<Sum, Sum>;  // gives the first window of a row
 
  private:
   Sum *first_, *last_;

@@ -155,6 +155,16 @@ TEST(FilterBoxBorder, FloatSumsBeginAnewAlongTheEdges) {
   expectImage(src, [&](int x, int y) { return expected.at(x, y); });
 }
 
+// The order of additions shows in the first window of a row: one channel would give 0.25.
+TEST(FilterBoxBorder, ColoursAddUpOddColumnsApart) {
+  const float src[] = {0x1p24f, 0, 0, 1, 0, 0, -0x1p24f, 0, 0, 1, 0, 0};
+  float dst[3];
+  WorkBuffer buffer = bufferFor({1, 1}, {4, 1}, pixelType32f, 3);
+  EXPECT_EQ(pxliFilterBoxBorder_32f_C3R(src + 3, 48, dst, 12, {1, 1}, {4, 1}, borderInMemory, nullptr, buffer.data()),
+            pxlOk);
+  EXPECT_EQ(dst[0], 0.5f);
+}
+
 // Sums that a float doesn't hold are rounded in the order of float images, from the first mask on that needs it.
 TEST(FilterBoxBorder, LargeSumsOf16uAreThoseOfFloats) {
   constexpr PxliRoiSize size{90, 50};
