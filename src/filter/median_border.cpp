@@ -43,6 +43,7 @@ PxlResult filterBorder(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSi
           firstError(checkPointers(src, dst, buffer), checkSize(roiSize), checkAlignment<T, T>(srcStep, dstStep),
                      checkOddMask(maskSize), require(hasUsualKind(borderType), pxlErrBadArg)))
     return error;
+  if (src == dst && maskSize.width == 1 && maskSize.height == 1) return pxlOk;  // the image may be read-only
   int bufferSize;
   if (PxlResult error = bufferSizeFor(roiSize, maskSize, sizeof(T), &bufferSize)) return error;
 
