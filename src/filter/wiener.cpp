@@ -230,7 +230,11 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
     });
     for (int c = 0; c < colours; ++c) {
       variances[c] = static_cast<float>(totals[c] / dstRoiSize.height);
-      noise[c] = std::is_same_v<T, float> ? variances[c] * reciprocal / range : 1 / range * reciprocal * variances[c];
+      const float variance = variances[c] * reciprocal;
+      // Floats that are constant, or nearly so, have no level that a call takes. With 0, the next one estimates again.
+      noise[c] = !(variance < range)        ? 0
+                 : std::is_same_v<T, float> ? variance / range
+                                            : 1 / range * reciprocal * variances[c];
     }
   } else {
     for (int c = 0; c < colours; ++c)

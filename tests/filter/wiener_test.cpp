@@ -147,18 +147,24 @@ TEST(FilterWiener, EstimatesNoise) {
 TEST(FilterWiener, ConstantImagesStayConstant) {
   const std::vector<Pxl8u> src(100, 77);
   const std::vector<Pxl16s> src16(100, -5);
+  const std::vector<float> floats(100, 0.1f);
   Pxl8u dst[4] = {};
   Pxl16s dst16[4] = {};
+  float dst32[4] = {};
   WorkBuffer buffer = bufferFor({4, 1}, {3, 3}, 1);
   float noise = 0;
   std::feclearexcept(FE_INVALID);
   EXPECT_EQ(pxliFilterWiener_8u_C1R(src.data(), 6, dst, 4, {4, 1}, {3, 3}, {2, 2}, &noise, buffer.data()), pxlOk);
   EXPECT_EQ(noise, 0);
   EXPECT_EQ(pxliFilterWiener_16s_C1R(src16.data(), 12, dst16, 8, {4, 1}, {3, 3}, {2, 2}, &noise, buffer.data()), pxlOk);
+  EXPECT_EQ(pxliFilterWiener_32f_C1R(floats.data(), 24, dst32, 16, {4, 1}, {3, 3}, {2, 2}, &noise, buffer.data()),
+            pxlOk);
+  EXPECT_EQ(noise, 0);
   EXPECT_FALSE(std::fetestexcept(FE_INVALID));
   for (int x = 0; x < 4; ++x) {
     EXPECT_EQ(dst[x], 77);
     EXPECT_EQ(dst16[x], -5);
+    EXPECT_EQ(dst32[x], 0.1f);
   }
 }
 
