@@ -170,6 +170,7 @@ struct Match {
   PxliRoiSize srcSize, tplSize;
   PxliAlgFlags shape;
   int scaleFactor, channels;
+  bool givesIntegers;
   Channel<T> src;
   Channel<double> tpl;
   ResultChannel<T> results;
@@ -182,6 +183,7 @@ struct Match {
         shape(shapeOf(algorithm)),
         scaleFactor(std::clamp(scaleFactor, -60, 60)),  // Beyond that, results are 0 and 255 as well.
         channels(colourCount(layout)),
+        givesIntegers(std::is_integral_v<D>),
         src(src, pxli::channels(layout), srcSize, cornerOf(shape, tplSize)),
         tpl(tpl, pxli::channels(layout), tplSize),
         results(dst, pxli::channels(layout), this->scaleFactor) {}
@@ -215,7 +217,9 @@ PxlResult forResults(Match<T> match, RuleFor ruleFor) {
     const auto rule = ruleFor(readTemplate(match.tpl, tplSize, isCentred, numbers.get()).energy);
     const Image<const double> kernel(numbers.get(), tplSize.width * static_cast<ptrdiff_t>(sizeof(double)));
     tiles.setKernel(Channel<T>(kernel, 1, tplSize));
-    tiles.correlate(match.src, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* results) {
+    // Integers less their mean are fractions with the area as denominator.
+    const T denominator = !match.givesIntegers ? 0 : isCentred ? static_cast<T>(area) : 1;
+    tiles.correlate(match.src, denominator, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* results) {
       if constexpr (kind != noEnergies) {
         readEnergies(x, y, n);
         mapRow(n, results, rule, rows::Pointer<const T>{results}, rows::Pointer<const T>{energies.get()});

@@ -83,7 +83,7 @@ TEST(CrossCorr, NarrowImagesOfBytes) {
   checkBytes<Pxl8s>(pxliCrossCorrValid_NormLevel_8s32f_C1R);
 }
 
-// Only there, halves are rounded up; from 28 results in a row on there are none.
+// Only there, halves are rounded up, and not to even.
 TEST(CrossCorr, RoundsHalvesOfNarrowImagesUp) {
   const std::vector<Pxl8u> step{0, 0, 2, 2};
   const auto result = [&](int scaleFactor) {
@@ -94,6 +94,7 @@ TEST(CrossCorr, RoundsHalvesOfNarrowImagesUp) {
   EXPECT_EQ(result(2), 0);
   EXPECT_EQ(result(-7), 128);
   EXPECT_EQ(result(-8), 255);
+  EXPECT_EQ(match(pxliCrossCorrSame_NormLevel_8u_C1RSfs, {6, 1}, {0, 0, 2, 2, 3, 7}, {4, 1}, step, {6, 1}, 1)[2], 0);
 }
 
 // An image whose right half has one colour, and a template from its left half.
@@ -199,12 +200,14 @@ TEST(CrossCorr, TakesTheAlgorithmAsArgument) {
   checkMatch<Pxl8u, Pxl8u>(algNormScaled | 0x1000000, pxliCrossCorrNorm_8u_C1RSfs, getSize, byNorms);
 }
 
-// Products of bytes, divided by 2^11.
+// Products of bytes, divided by powers of two. Halves are rounded to even.
 TEST(CrossCorr, ScalesPlainProducts) {
   Pxl8u buffer;
   EXPECT_EQ(match(pxliCrossCorrNorm_8u_C1RSfs, {3, 1}, {10, 200, 255}, {2, 1}, {100, 255}, {2, 1}, 11, algShapeValid,
                   &buffer),
             (std::vector<Pxl8u>{25, 42}));
+  EXPECT_EQ(match(pxliCrossCorrNorm_8u_C1RSfs, {2, 1}, {4, 7}, {1, 1}, {1}, {2, 1}, 1, algShapeValid, &buffer),
+            (std::vector<Pxl8u>{2, 4}));
 }
 
 TEST(CrossCorr, ChecksInOrder) {
