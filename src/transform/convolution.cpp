@@ -202,7 +202,7 @@ struct Convolver {
     const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
     tiles.setKernel(Channel<float>(turned, -1, plan.kernel));
     const Channel<float> source(image, 1, plan.image, corner());
-    tiles.correlate(source, 0, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const float* results) {
+    tiles.correlate(source, std::is_integral_v<T>, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const float* results) {
       if constexpr (std::is_same_v<T, float>) {
         store(x, y, n, results, [](auto map) { map(Same()); });
       } else {

@@ -174,12 +174,17 @@ TEST(Convolution, RoundingOfIntegers) {
   EXPECT_EQ(valid, 13);
   EXPECT_EQ(colours[1], 12);
 
-  // Direct sums are rounded as the caller has set, whatever the divisor.
+  // Direct sums are rounded as the caller has set, whatever the divisor; those of transforms always to even.
   std::fesetround(FE_UPWARD);
   EXPECT_EQ(bytes({5, 7}, 2), (std::vector<Pxl8u>{3, 4}));
   EXPECT_EQ(bytes({5, 7}, 6), (std::vector<Pxl8u>{1, 2}));
   EXPECT_EQ(pxliConvFull_16s_C1R(a, 2, {1, 1}, b, 2, {1, 1}, &full, 2, 8), pxlOk);
   EXPECT_EQ(full, 10);
+  const Pxl8u odd[] = {13, 21}, one = 1;
+  Pxl8u halves[2], buffer;
+  EXPECT_EQ(pxliConv_8u_C1R(odd, 2, {2, 1}, &one, 1, {1, 1}, halves, 2, 2, algFft, &buffer), pxlOk);
+  EXPECT_EQ(halves[0], 6);
+  EXPECT_EQ(halves[1], 10);
   std::fesetround(FE_TONEAREST);
 }
 
