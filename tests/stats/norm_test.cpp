@@ -213,13 +213,15 @@ TEST(Norm, FloatExamples) {
 
 TEST(Norm, LargestOf32s) {
   forShapes([](int width, int shift) {
-    for (const auto& [extreme, want] : {std::pair(INT32_MIN, 2147483648.0), {INT32_MAX, 2147483647.0}, {-7, 7.0}}) {
+    for (const auto& [extreme, want] :
+         {std::pair(INT32_MIN, 2147483648.0), {INT32_MAX, 2147483647.0}, {-7, 7.0}, {0, 0.0}}) {
       TestImage<Pxl32s> src(width, 2, shift);
-      src.fill([] { return -5; });
+      src.fill([extreme] { return extreme / 2; });
       src.at(width - 1, 1) = extreme;
       double got = -1;
       EXPECT_EQ(pxliNorm_Inf_32s_C1R(src.data(), src.step(), {width, 2}, &got), pxlOk);
       EXPECT_EQ(got, want);
+      EXPECT_FALSE(std::signbit(got));
     }
   });
 }
