@@ -124,7 +124,7 @@ template <Format format, class S, class D>
 PxlResult warpBilinearBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                            PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
   if (PxlResult error = checkPointers(coeffs)) return error;
-  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
+  WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const BilinearMatrix matrix = matrixOf(coeffs);
   if (matrix.isAffine()) {
     if (PxlResult error = firstError(images.checkPointers(), images.checkSizes(), checkSteps(srcStep, dstStep)))
@@ -136,6 +136,7 @@ PxlResult warpBilinearBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion s
                      images.checkIntersection())) {
     return error;
   }
+  images.blendInRegion();
   const PxliRegion region = images.clippedSource();
   const Quad corners = cornersOf(dstRoi), positions = mapped(corners, matrix);
   if (turnOf(positions) == Turn::none) return pxlErrCoefficients;

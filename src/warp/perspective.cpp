@@ -133,13 +133,14 @@ template <Format format, class S, class D>
 PxlResult warpPerspectiveBack(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, D dst, int dstStep,
                               PxliRegion dstRoi, Coefficients coeffs, int interpolation) {
   if (PxlResult error = checkPointers(coeffs)) return error;
-  const WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
+  WarpImages images = imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi);
   const PerspectiveMatrix given = matrixOf(coeffs);
   if (PxlResult error =
           firstError(checkWarp(images, interpolation),
                      require(given.isUsable() && given.isFinite(), pxlErrCoefficients), images.checkIntersection())) {
     return error;
   }
+  images.blendInRegion();
   const PxliRegion region = images.clippedSource();
   const PerspectiveMatrix matrix = given.scaled();
   const Quad quad = mapped(cornersOf(region), matrix.inverse()), target = cornersOf(dstRoi);

@@ -22,11 +22,12 @@ inline bool misses(const Quad& quad, PxliRegion region) {
 
 // Warps what lies in one quadrangle to another one. mapBetween(to, from) makes the map of positions.
 template <class MapBetween>
-PxlResult warpQuadToQuad(const WarpImages& images, const Quad& from, const Quad& to, int interpolation,
+PxlResult warpQuadToQuad(WarpImages images, const Quad& from, const Quad& to, int interpolation,
                          MapBetween mapBetween) {
   if (PxlResult error = checkWarp(images, interpolation)) return error;
   if (turnOf(from) == Turn::none || turnOf(to) == Turn::none) return pxlErrQuad;
   if (PxlResult error = images.checkIntersection()) return error;
+  images.blendInRegion();
   const PxliRegion region = images.clippedSource();
   if (misses(from, region)) return pxlWarnQuadOutside;
   const Sampler sample = images.sampler(Family::quads, interpolation);

@@ -65,6 +65,7 @@ PxlResult remap(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, cons
                                    images.checkPlanes())) {
     return error;
   }
+  images.blendInRegion();
   remapRows<M>(images, {xMap, xMapStep}, {yMap, yMapStep}, interpolation);
   return pxlOk;
 }

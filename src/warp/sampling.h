@@ -25,6 +25,7 @@ struct Source {
   int planeCount;
   ptrdiff_t step;
   int width, height;
+  PxliRoiSize linear = {width, height};  // what linear blending reads of it, except in double precision
 };
 using Target = std::array<uint8_t*, maxPlanes>;
 
@@ -78,7 +79,8 @@ void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column
 template <int taps, int units = 1, class D>
 [[gnu::noinline]] void findCells(const Source& src, const double* x, const double* y, int n, int pixelSize,
                                  Cells<D>& cells) {
-  const Axis<taps, units, D> columns(src.width), rows(src.height);
+  const PxliRoiSize size = taps == 2 ? src.linear : PxliRoiSize{src.width, src.height};
+  const Axis<taps, units, D> columns(size.width), rows(size.height);
   findPixels(
       src, n, pixelSize, cells.offset, [&](int i) { return columns.split(x + i, cells.x + i); },
       [&](int i) { return rows.split(y + i, cells.y + i); });

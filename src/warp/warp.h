@@ -66,6 +66,12 @@ struct WarpImages {
     return {srcRegion.x, srcRegion.y, std::min(src.width - srcRegion.x, srcRegion.width),
             std::min(src.height - srcRegion.y, srcRegion.height)};
   }
+  // Lets linear blending end at the last column and row of that part: what lies beyond them may be no number, which
+  // counts even with a weight of 0. Two of each are always read.
+  void blendInRegion() {
+    const PxliRegion region = clippedSource();
+    src.linear = {std::max(region.x + region.width, 2), std::max(region.y + region.height, 2)};
+  }
   // Neighbourhoods must lie in the image, so small ones have no room for some interpolations. Affine warps can repeat
   // the edges.
   int interpolationFor(Family family, int interpolation) const {

@@ -147,6 +147,20 @@ TEST(WarpPerspective, TakesEvenPixelsHalfway) {
   EXPECT_EQ((std::array<Pxl8u, 4>{9, 1, 3, 3}), dst);
 }
 
+// What lies beside the source region counts nowhere, also if it is no number.
+TEST(WarpBack, TakesNothingBesideItsRegion) {
+  const double straight[3][3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}, almost[2][4] = {{1e-16, 1, 0, 0}, {1e-16, 0, 1, 0}};
+  const Pxl32f src[8] = {1, 2, NAN, NAN, 3, 4, NAN, NAN};
+  const auto warped = [&](auto* warp, auto coeffs) {
+    std::array<Pxl32f, 8> dst = {};
+    EXPECT_EQ(pxlOk, warp(src, {4, 2}, 16, {0, 0, 2, 2}, dst.data(), 16, {0, 0, 4, 2}, coeffs, interpLinear));
+    return dst;
+  };
+  const std::array<Pxl32f, 8> want = {1, 2, 0, 0, 3, 4, 0, 0};
+  EXPECT_EQ(want, warped(pxliWarpPerspectiveBack_32f_C1R, straight));
+  EXPECT_EQ(want, warped(pxliWarpBilinearBack_32f_C1R, almost));
+}
+
 // A plane whose horizon crosses the destination: below it, all pixels have positions.
 TEST(WarpPerspectiveBack, FillsUpToTheHorizon) {
   TestImage<Pxl8u> src(50, 50), whole(60, 60), tiles(60, 60);

@@ -72,6 +72,9 @@ TEST(Remap, TakesOnlyPositionsInTheRegion) {
             remapped(pxliRemap_8u_C1R, row, columns, interpNearest, Pxl8u{99}, {2, 0, 4, 9}));
   EXPECT_EQ((std::vector<Pxl8u>{99, 3, 3, 3, 6, 99, 99, 99, 99, 4}),
             remapped(pxliRemap_8u_C1R, row, columns, interpLinear, Pxl8u{99}, {2, 0, 4, 9}));
+  // What lies beside the region counts nowhere, also if it is no number.
+  EXPECT_EQ((std::vector<float>{3, 3.5f, 4}),
+            remapped(pxliRemap_32f_C1R, {1, NAN, 3, 4, NAN}, {2, 2.5f, 3}, interpLinear, 0.0f, {2, 0, 2, 9}));
   // Just below one half, the sum with one half is 1 in single precision.
   EXPECT_EQ((std::vector<Pxl8u>{2}), remapped(pxliRemap_8u_C1R, row, {std::nextafter(0.5f, 0.0f)}, interpNearest));
   EXPECT_EQ((std::vector<double>{1}),
