@@ -259,7 +259,7 @@ template <bool areInside, class W>
     storeVec(found.offset + i, as<int64_t>(offset) - std::bit_cast<int64_t>(integers));
   }
   // Registers are filled up with the last pixel.
-  const auto fillUp = [n](auto* p) { std::fill(p + n, p + (n + groupSize - 1) / groupSize * groupSize, p[n - 1]); };
+  const auto fillUp = [n](auto* p) { std::fill(p + n, p + endOfGroup(n), p[n - 1]); };
   fillUp(found.offset);
   fillUp(found.x);
   fillUp(found.y);

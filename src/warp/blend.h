@@ -14,6 +14,7 @@ namespace pxli {
 
 // How many positions are worked on together. Registers take them in groups, from any one on and behind the last one.
 constexpr int blockSize = 256, groupSize = 16;
+constexpr int endOfGroup(int n) { return (n + groupSize - 1) / groupSize * groupSize; }
 
 // What pixels are blended from: the first pixel of each neighbourhood, in bytes from the start of a plane, and the
 // distances to the position.
@@ -302,7 +303,9 @@ template <Layout layout, class T, class Filter>
   float across[taps][blockSize], down[taps][blockSize];
   if constexpr (taps == 4) {
     const auto weights = filter.template weights<Vec<float>>();
-    for (int i = 0; i < n; i += 4) {
+    // Bytes of one channel are blended up to the end of a group.
+    const int end = layout == C1 && isBytes ? endOfGroup(n) : n;
+    for (int i = 0; i < end; i += 4) {
       const auto x = weights(loadVec(from.x + i)), y = weights(loadVec(from.y + i));
       for (int k = 0; k < taps; ++k) {
         storeVec(across[k] + i, layout == C1 && isBytes ? x[k] * byteUnits[k] : x[k]);
