@@ -424,7 +424,7 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
       fill(tile.x, span.first);
       fill(span.last + 1, tile.x + tile.width);
     }
-    withMxcsr(mxcsrMaskUnderflow, mxcsrMaskUnderflow, [&] {
+    withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
       warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
                                         row + ptrdiff_t{span.first - tile.x} * C);
     });

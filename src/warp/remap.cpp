@@ -66,7 +66,9 @@ PxlResult remap(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, cons
     return error;
   }
   images.blendInRegion();
-  remapRows<M>(images, {xMap, xMapStep}, {yMap, yMapStep}, interpolation);
+  withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
+    remapRows<M>(images, {xMap, xMapStep}, {yMap, yMapStep}, interpolation);
+  });
   return pxlOk;
 }
 

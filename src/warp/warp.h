@@ -166,7 +166,7 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
     map(x, y, n, at);
     sample(images.src, at.x, at.y, n, images.at(x, y));
   };
-  return withMxcsr(mxcsrMaskUnderflow, mxcsrMaskUnderflow, [&] { return forQuads(images, fill, quads...); });
+  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return forQuads(images, fill, quads...); });
 }
 
 // Calls run(first, end, isInside) for those of n positions that lie in a region, up to the centres of its outermost
@@ -205,11 +205,11 @@ template <class Map>
 PxlResult warpQuadInside(const WarpImages& images, Sampler sample, const Map& map, const Quad& quad,
                          PxliRegion region) {
   Positions at;
-  const auto fill = [&](int x, int y, int n) {
+  const auto fill = [&, map](int x, int y, int n) {
     map(x, y, n, at);
     sampleInside(images, sample, region, at, x, y, n);
   };
-  return forQuads(images, fill, quad);
+  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return forQuads(images, fill, quad); });
 }
 
 // The positions that an affine matrix gives.

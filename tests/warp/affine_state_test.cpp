@@ -245,9 +245,13 @@ TEST(WarpAffineState, RoundsInOneOrder) {
   EXPECT_EQ(0x1.74ca9p+1f, byMatrix(interpCubic));
 }
 
-// Tiny pixels are blended, too, where the caller lets underflow trap.
-TEST(WarpAffineState, NeedsNoMaskedUnderflow) {
+// Tiny pixels, positions that are none and what lies behind the last pixel of a row raise nothing where the caller lets
+// exceptions trap.
+TEST(WarpAffineState, NeedsNoMaskedExceptions) {
   const Map halfway = {{{1, 0, 0.5}, {0, 1, 0}}, 0};
+  const double converging[2][4] = {{0, 1, 0, 0}, {-1 / 22.0, 0, 29 / 22.0, 0}};  // Lines meet behind the first row.
+  std::vector<Pxl32f> positions(dstSize.width * dstSize.height, 9);
+  positions[0] = NAN;
   TestImage<Pxl32f> src(srcSize.width, srcSize.height), dst(dstSize.width, dstSize.height);
   src.fill([] { return 0x1p-126f; });
   const auto state = stateFor(pixelType32f, 1, interpCubicTwoParam, halfway, borderReplicate, 0, 0.5);
@@ -260,11 +264,20 @@ TEST(WarpAffineState, NeedsNoMaskedUnderflow) {
       [&] {
         return pxliWarpAffineCubic_32f_C1R(src.data(), src.step(), dst.data(), dst.step(), {0, 0}, dstSize,
                                            specIn(state), buffer);
+      },
+      [&] {
+        return pxliWarpBilinear_32f_C1R(src.data(), srcSize, src.step(), {0, 0, 29, 23}, dst.data(), dst.step(),
+                                        {0, 0, 45, 40}, converging, interpLinear);
+      },
+      [&] {
+        const int step = 4 * dstSize.width;
+        return pxliRemap_32f_C1R(src.data(), srcSize, src.step(), {0, 0, 29, 23}, positions.data(), step,
+                                 positions.data(), step, dst.data(), dst.step(), dstSize, interpLinear);
       }};
   for (const auto& warp : warps) {
     dst.fill([] { return 0.0f; });
     const unsigned caller = _mm_getcsr();
-    _mm_setcsr(caller & ~0x0800u);
+    _mm_setcsr(caller & ~0x0e80u);  // underflow, overflow, divisions by zero, invalid operations
     const PxlResult status = warp();
     _mm_setcsr(caller);
     EXPECT_EQ(pxlOk, status);
