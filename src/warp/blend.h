@@ -200,8 +200,9 @@ void storeFloats(T* dst, int i, int n, Vec<float> v) {
 // Filters blend neighbourhoods, each in its own order of arithmetic: row(k) has the pixels of a row, x(k) and y(k) are
 // the weights that the distances give.
 
-// Linear filters weigh rows or columns first, or go in steps from pixel to pixel, with rounded results or without.
-enum class Order { rows, columns, steps, roundedSteps };
+// Linear filters weigh rows or columns first, or add parts of differences: from row to row, with rounded results or
+// without, or from pixel to pixel.
+enum class Order { rows, columns, differences, roundedDifferences, steps };
 
 // The weights are the distances themselves.
 template <Order order>
@@ -225,6 +226,8 @@ struct Linear {
       const auto top = a + (b - a) * x(0);
       if constexpr (order == Order::steps) {
         return top + ((c - top) + (d - c) * x(0)) * y(0);
+      } else if constexpr (order == Order::differences) {
+        return top + (c + (d - c) * x(0) - top) * y(0);
       } else {
         return as<int32_t>(_mm_cvttps_epi32(0.5f + top + (c + (d - c) * x(0) - top) * y(0)));
       }

@@ -365,12 +365,12 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
         return sampleExactly<layout, T, LinearRule>;
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         if (family != Family::affine) return sampleLinearBytes<layout, 33>;
-        return layout == C1 && !isPlanar ? sampleFloats<C1, T, Linear<Order::roundedSteps>>
+        return layout == C1 && !isPlanar ? sampleFloats<C1, T, Linear<Order::roundedDifferences>>
                                          : sampleLinearBytes<layout, 1 << 19>;
       } else {
+        if (layout != C1 || isPlanar) return sampleFloats<layout, T, Linear<Order::differences>>;
         constexpr Order order = std::is_same_v<T, uint16_t> ? Order::columns : Order::rows;
-        return family == Family::affine ? sampleFloats<layout, T, Linear<order>>
-                                        : sampleFloats<layout, T, Linear<Order::rows>>;
+        return family == Family::affine ? sampleFloats<C1, T, Linear<order>> : sampleFloats<C1, T, Linear<Order::rows>>;
       }
     case interpCubic:
       if constexpr (isExact) {

@@ -222,7 +222,8 @@ TEST(WarpAffineState, ReadsOnlyWhatCounts) {
   EXPECT_EQ(0, dst.at(0, 0));
 }
 
-// The order of float operations decides the last bit. Warps without a state have orders of their own.
+// The order of float operations decides the last bit. Warps without a state have orders of their own, one for a single
+// channel and one for several.
 TEST(WarpAffineState, RoundsInOneOrder) {
   const float pixels[16] = {1.4f, 0.4f, 0.2f, 4.4f, 4.8f, 1.7f, 5,    0.6f,
                             0.3f, 2.8f, 3.7f, 4.3f, 1.7f, 9.3f, 0.3f, 1.5f};
@@ -243,6 +244,12 @@ TEST(WarpAffineState, RoundsInOneOrder) {
   EXPECT_EQ(0x1.61d5acp+1f, byState(pxliWarpAffineCubic_32f_C1R, interpCubicTwoParam));
   EXPECT_EQ(0x1.7a5e34p+1f, byMatrix(interpLinear));
   EXPECT_EQ(0x1.74ca9p+1f, byMatrix(interpCubic));
+  const float* const planes[3] = {pixels, pixels, pixels};
+  float row[2];
+  float* const rows[3] = {row, row, row};
+  EXPECT_EQ(pxlOk, pxliWarpAffineBack_32f_P3R(planes, {4, 4}, 16, {0, 0, 4, 4}, rows, 8, {1, 0, 1, 1}, map.coeffs,
+                                              interpLinear));
+  EXPECT_EQ(0x1.e8f5c2p+1f, row[1]);
 }
 
 // Tiny pixels, positions that are none and what lies behind the last pixel of a row raise nothing where the caller lets

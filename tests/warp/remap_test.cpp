@@ -102,7 +102,8 @@ TEST(Remap, BlendsPixelsBesideTheRegion) {
   EXPECT_EQ(125, dst.at(0, 0));
 }
 
-// Long rows whose positions enter and leave the region, against the same in one plane.
+// Long rows whose positions enter and leave the region, against the same in one plane. Linear blending of several
+// channels rounds in another order, but nothing where whole numbers are weighed by eighths.
 template <class T, class Function, class Plane>
 void expectChannels(Function* remap, Remap<T>* remapPlane, Layout layout, Plane isPlanar) {
   using M = Maps<T>;
@@ -112,8 +113,8 @@ void expectChannels(Function* remap, Remap<T>* remapPlane, Layout layout, Plane 
   TestImage<M> xs(dstSize.width, dstSize.height), ys(dstSize.width, dstSize.height);
   for (int y = 0; y < dstSize.height; ++y) {
     for (int x = 0; x < dstSize.width; ++x) {
-      xs.at(x, y) = static_cast<M>(18 + 20 * std::sin(x * 0.05 + y));
-      ys.at(x, y) = static_cast<M>(14 + 14 * std::cos(x * 0.03 - y));
+      xs.at(x, y) = static_cast<M>(std::round(144 + 160 * std::sin(x * 0.05 + y)) / 8);
+      ys.at(x, y) = static_cast<M>(std::round(112 + 112 * std::cos(x * 0.03 - y)) / 8);
     }
   }
   std::vector<TestImage<T>> src(C, {size.width, size.height}), dst(C, {dstSize.width, dstSize.height});
@@ -122,7 +123,7 @@ void expectChannels(Function* remap, Remap<T>* remapPlane, Layout layout, Plane 
   T* dstPlanes[4];
   for (const int interpolation : {+interpNearest, +interpLinear, +interpCubic, interpLanczos | interpSmoothEdge}) {
     for (int c = 0; c < C; ++c) {
-      src[c].fillRandom();
+      src[c].fill([] { return static_cast<T>(randomValue<Pxl16s>()); });
       dst[c].fillRandom();
       srcPlanes[c] = src[c].data();
       dstPlanes[c] = dst[c].data();
