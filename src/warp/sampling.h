@@ -224,43 +224,33 @@ void sampleFloats(const Source& src, const double* x, const double* y, int n, co
 
 // Any type, in double precision
 
-// The pixels that a position is made of along one axis.
+// The pixels that a position is made of along both axes. Each register has a number for x and one for y.
 template <int taps>
 struct Window {
-  int index[taps];
-  double weight[taps];
+  Vec<double> first, weight[taps];
 };
 
-template <int taps>
-void repeatEdges(int first, int length, Window<taps>& w) {
-  for (int k = 0; k < taps; ++k) w.index[k] = std::clamp(first + k, 0, length - 1);
+inline Vec<double> wholeOf(Vec<double> p) { return _mm_cvtepi32_pd(_mm_cvttpd_epi32(p)); }
+template <class P>
+Vec<double> rounded(Vec<double> v) {
+  return std::is_same_v<P, double> ? v : Vec<double>(_mm_cvtps_pd(_mm_cvtpd_ps(v)));
 }
 
-// Rules fill a window for a position p from 0 to length - 1. P is what fractions are rounded to.
-
-template <class P>
-struct LinearRule {
-  static constexpr int taps = 2;
-  static void fill(double p, int length, Window<taps>& w) {
-    const int cell = std::min(static_cast<int>(p), length - 2);
-    w = {{cell, cell + 1}, {0, static_cast<P>(p - cell)}};
-  }
-};
+// Rules give the window for a position from 0 to `last`. P is what fractions are rounded to.
 
 // The polynomial through four pixels, the outermost ones at the edges of the image.
 template <class P>
 struct CubicRule {
   static constexpr int taps = 4;
-  static void fill(double p, int length, Window<taps>& w) {
-    const int cell = std::min(std::max(static_cast<int>(p) - 1, 0), length - taps);
-    const P rounded = static_cast<P>(p - 1 - cell), square = rounded * rounded;
-    const double t = rounded;
+  static Window<taps> at(Vec<double> p, Vec<double> last) {
+    const Vec<double> cell = minimum(maximum(wholeOf(p) - 1.0, Vec<double>{}), last - 3.0);
+    const Vec<double> t = rounded<P>(p - 1.0 - cell), square = rounded<P>(t * t);
     constexpr double third = 1.0 / 3, sixth = 1.0 / 6;
     const bool isDouble = std::is_same_v<P, double>;
-    w = {{cell, cell + 1, cell + 2, cell + 3},
-         {((-sixth * t + 0.5) * t - third) * t,
-          isDouble ? ((0.5 * t) * t - t - 0.5) * t + 1 : 0.5 * (t * t * t - t) + (1 - double{square}),
-          ((-0.5 * t + 0.5) * t) * t + t, (t * t * t - t) * sixth}};
+    return {cell,
+            {((-sixth * t + 0.5) * t - third) * t,
+             isDouble ? ((0.5 * t) * t - t - 0.5) * t + 1.0 : 0.5 * (t * t * t - t) + (1.0 - square),
+             ((-0.5 * t + 0.5) * t) * t + t, (t * t * t - t) * sixth}};
   }
 };
 
@@ -269,74 +259,169 @@ struct CubicRule {
 template <class P>
 struct CatmullRomRule {
   static constexpr int taps = 4;
-  static void fill(double p, int length, Window<taps>& w) {
-    const int cell = static_cast<int>(p);
-    const P rounded = static_cast<P>(p - cell), square = rounded * rounded;
-    const double t = rounded;
-    repeatEdges(cell - 1, length, w);
-    w.weight[0] =
-        std::is_same_v<P, double> ? (((-0.5 * t) * t + t) - 0.5) * t : ((-0.5 * t) * t - 0.5) * t + double{square};
-    w.weight[1] = ((1.5 * t - 2.5) * t) * t + 1;
-    w.weight[2] = ((-1.5 * t) * t + (t + t) + 0.5) * t;
-    w.weight[3] = ((t * t - t) * t) * 0.5;
+  static Window<taps> at(Vec<double> p, Vec<double>) {
+    const Vec<double> cell = wholeOf(p), t = rounded<P>(p - cell), square = rounded<P>(t * t);
+    const bool isDouble = std::is_same_v<P, double>;
+    return {cell - 1.0,
+            {isDouble ? (((-0.5 * t) * t + t) - 0.5) * t : ((-0.5 * t) * t - 0.5) * t + square,
+             ((1.5 * t - 2.5) * t) * t + 1.0, ((-1.5 * t) * t + (t + t) + 0.5) * t, ((t * t - t) * t) * 0.5}};
   }
 };
 
-// Three lobes.
+// Three lobes: sin(pi d) sin(pi q) / (d q) for a distance d and the rounded third of it, q.
 template <class P>
 struct LanczosRule {
   static constexpr int taps = 6;
-  static void fill(double p, int length, Window<taps>& w) {
-    const int cell = static_cast<int>(p);
-    repeatEdges(cell - 2, length, w);
+
+  // The weights around a pixel that is met. Sines of multiples of pi aren't quite 0.
+  static constexpr auto atPixel = [] {
     const auto sinc = [](double x) { return x == 0 ? 1 : seriesSine(x) / x; };
-    double sum = 0;
-    P distance = static_cast<P>(cell - 2 - p);
-    for (int k = 0; k < taps; ++k, distance += 1) {
-      const bool isNear = distance > -3 && distance < 3;
-      w.weight[k] = isNear ? sinc(pi * double{distance}) * sinc(pi * double{distance / 3}) : 0;
+    std::array<double, taps> weight{};
+    for (int k = 0; k < 5; ++k) weight[k] = sinc(pi * (k - 2)) * sinc(pi * double{P(k - 2) / 3});
+    return weight;
+  }();
+
+  // sin(pi x / 3) for x from 0 to 1.
+  static Vec<double> sine(Vec<double> x) {
+    constexpr double unit = pi / 3;
+    x *= unit;
+    Vec<double> sum = splat(1.0);
+    for (int n = 17; n > 1; n -= 2) sum = 1.0 - x * x * reciprocals[n * (n - 1)] * sum;
+    return x * sum;
+  }
+
+  static Window<taps> at(Vec<double> p, Vec<double>) {
+    // Distances are rounded, which may lead to the next pixel.
+    p = wholeOf(p) - (rounded<P>(wholeOf(p) - 2.0 - p) + 2.0);
+    const Vec<double> cell = wholeOf(p), t = p - cell, a = sine(t), b = sine(1.0 - t);
+    // But for its sign, sin(pi d) is the same for all pixels and counts for nothing. With that sign, sin(pi d / 3)
+    // comes back after three pixels; its slope tells what rounding changes.
+    constexpr double third = 1.0 / 3, unit = pi / 1.7320508075688772;  // the root of 3
+    const Vec<double> sines[] = {b, -a - b, a}, slopes[] = {(a + a + b) * unit, (b - a) * unit, (-a - b - b) * unit};
+    Window<taps> w;
+    w.first = cell - 2.0;
+    Vec<double> sum = {};
+    for (int k = 0; k < taps; ++k) {
+      const Vec<double> d = k - 2.0 - t, exact = d * third, q = rounded<P>(exact);
+      const Vec<double> weight = (sines[k % 3] + slopes[k % 3] * (q - exact)) / (d * q);
+      w.weight[k] = t == 0.0 ? splat(atPixel[k]) : weight;
       sum += w.weight[k];
     }
-    for (double& weight : w.weight) weight /= sum;
+    const Vec<double> scale = 1.0 / sum;
+    for (Vec<double>& weight : w.weight) weight *= scale;
+    return w;
   }
 };
 
-// What lies between integers is rounded, halves away from zero; linear results are cut off.
-template <class T, bool isLinear>
+// What lies between integers is rounded, halves away from zero.
+template <class T>
 T pixelOf(double v) {
   if constexpr (std::is_floating_point_v<T>) return static_cast<T>(v);
   constexpr double lowest = std::numeric_limits<T>::min(), highest = std::numeric_limits<T>::max();
-  return static_cast<T>(std::clamp(isLinear ? v : v > 0 ? v + 0.5 : v - 0.5, lowest, highest));
+  return static_cast<T>(std::clamp(v + std::copysign(0.5, v), lowest, highest));
 }
 
-template <Layout layout, class T, template <class> class Rule>
-void sampleExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
-  using Fractions = Rule<std::conditional_t<std::is_same_v<T, double>, double, float>>;
-  constexpr int taps = Fractions::taps, C = colourCount(layout), size = channels(layout);
-  const auto blend = [](const double* weight, auto value) {
-    if constexpr (taps == 2) {
-      const double first = value(0);
-      return first + (value(1) - first) * weight[1];
-    } else {
-      double sum = 0;
-      for (int k = 0; k < taps; ++k) sum += weight[k] * value(k);
-      return sum;
-    }
+// Two or four elements of two rows: register k has number k of both.
+template <int count, class T>
+auto pairsAt(const T* upper, const T* lower) {
+  const auto load = [](const T* p) {
+    constexpr int size = count * sizeof(T);
+    if constexpr (size == 16) return loadVec(p);
+    return as<T>(size == 8 ? load8(p, p) : size == 4 ? load4(p) : _mm_cvtsi32_si128(wordAt<uint16_t>(p)));
   };
+  using Exact = std::conditional_t<std::is_integral_v<T>, int32_t, T>;
+  return to<double>(to<Exact>(shuffle(Wide<T, 2>{load(upper), load(lower)})));
+}
+
+// Blends the pixels of a window row by row, two rows at a time.
+template <Layout layout, class T, int taps>
+void blendExactly(Image<const T> pixels, const Window<taps>& w, T* dst) {
+  constexpr int size = channels(layout), count = taps * size, atOnce = count % 4 == 0 && sizeof(T) < 8 ? 4 : 2;
+  double value[size] = {};
+  for (int r = 0; r < taps; r += 2) {
+    Vec<double> rows[size] = {};
+    for (int i = 0; i < count; i += atOnce) {
+      const auto pairs = pairsAt<atOnce>(pixels.row(r) + i, pixels.row(r + 1) + i);
+      for (int k = i; k < i + atOnce; ++k) rows[k % size] += pairs.v[k - i] * splat(w.weight[k / size][0]);
+    }
+    for (int c = 0; c < size; ++c) {
+      const Vec<double> weighed = rows[c] * Vec<double>{w.weight[r][1], w.weight[r + 1][1]};
+      value[c] = value[c] + weighed[0] + weighed[1];
+    }
+  }
+  for (int c = 0; c < colourCount(layout); ++c) putElement(dst + c, pixelOf<T>(value[c]));
+}
+
+template <class Rule>
+[[gnu::noinline]] void findWindows(const Source& src, const double* x, const double* y, int n, Window<Rule::taps>* to) {
+  const Vec<double> last = {src.width - 1.0, src.height - 1.0};
   for (int i = 0; i < n; ++i) {
-    const auto inside = [](double p, int length) { return p > 0 ? std::min(p, length - 1.0) : 0; };
-    Window<taps> columns, rows;
-    Fractions::fill(inside(x[i], src.width), src.width, columns);
-    Fractions::fill(inside(y[i], src.height), src.height, rows);
+    const Vec<double> p = {x[i], y[i]};
+    to[i] = Rule::at(minimum(maximum(p, Vec<double>{}), last), last);  // also of what is no number
+  }
+}
+
+// Copies a window that reaches beyond the edges of the image, which are repeated.
+template <int taps, int pixelSize>
+[[gnu::noinline]] void copyWindow(const Source& src, const uint8_t* plane, int column, int row, void* to) {
+  for (int r = 0; r < taps; ++r) {
+    const uint8_t* from = plane + std::clamp(row + r, 0, src.height - 1) * src.step;
+    for (int k = 0; k < taps; ++k) {
+      const ptrdiff_t at = std::clamp(column + k, 0, src.width - 1);
+      std::memcpy(static_cast<uint8_t*>(to) + (r * taps + k) * pixelSize, from + at * pixelSize, pixelSize);
+    }
+  }
+}
+
+// What fractions are rounded to.
+template <class T>
+using Fraction = std::conditional_t<std::is_same_v<T, double>, double, float>;
+
+template <Layout layout, class T, template <class> class Rule>
+[[gnu::flatten]] void sampleExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
+  constexpr int taps = Rule<Fraction<T>>::taps, size = channels(layout), pixelSize = size * sizeof(T);
+  Window<taps> windows[groupSize];
+  for (int i = 0; i < n; ++i) {
+    if (i % groupSize == 0) findWindows<Rule<Fraction<T>>>(src, x + i, y + i, std::min(n - i, groupSize), windows);
+    const Window<taps>& w = windows[i % groupSize];
+    const int column = static_cast<int>(w.first[0]), row = static_cast<int>(w.first[1]);
+    const bool isInside = column >= 0 && row >= 0 && column <= src.width - taps && row <= src.height - taps;
+    for (int plane = 0; plane < src.planeCount; ++plane) {
+      T copy[taps * taps * size];
+      Image<const T> pixels(copy, taps * pixelSize);
+      if (isInside) {
+        const uint8_t* first = src.planes[plane] + row * src.step + ptrdiff_t{column} * pixelSize;
+        pixels = {reinterpret_cast<const T*>(first), src.step};
+      } else {
+        copyWindow<taps, pixelSize>(src, src.planes[plane], column, row, copy);
+      }
+      blendExactly<layout>(pixels, w, reinterpret_cast<T*>(to[plane]) + ptrdiff_t{i} * size);
+    }
+  }
+}
+
+// Linear results are cut off.
+template <Layout layout, class T>
+void sampleLinearExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
+  constexpr int size = channels(layout);
+  const auto split = [](double p, int length) {
+    const double inside = p > 0 ? std::min(p, length - 1.0) : 0;
+    const int cell = std::min(static_cast<int>(inside), length - 2);
+    return std::pair<int, double>(cell, static_cast<Fraction<T>>(inside - cell));
+  };
+  const auto mix = [](double p, double q, double t) { return p + (q - p) * t; };
+  for (int i = 0; i < n; ++i) {
+    const auto [column, across] = split(x[i], src.width);
+    const auto [row, down] = split(y[i], src.height);
     for (int plane = 0; plane < src.planeCount; ++plane) {
       const Image<const T> image(reinterpret_cast<const T*>(src.planes[plane]), src.step);
-      for (int c = 0; c < C; ++c) {
-        const double v = blend(rows.weight, [&](int r) {
-          const T* row = image.row(rows.index[r]) + c;
-          return blend(columns.weight,
-                       [&](int k) -> double { return getElement(row + ptrdiff_t{columns.index[k]} * size); });
-        });
-        putElement(reinterpret_cast<T*>(to[plane]) + ptrdiff_t{i} * size + c, pixelOf<T, taps == 2>(v));
+      for (int c = 0; c < colourCount(layout); ++c) {
+        const auto at = [&](int r) {
+          const T* p = image.row(r) + ptrdiff_t{column} * size + c;
+          return mix(getElement(p), getElement(p + size), across);
+        };
+        putElement(reinterpret_cast<T*>(to[plane]) + ptrdiff_t{i} * size + c,
+                   static_cast<T>(mix(at(row), at(row + 1), down)));
       }
     }
   }
@@ -362,7 +447,7 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
                  : sampleNearest<size, copied, Nearest::further>;
     case interpLinear:
       if constexpr (isExact) {
-        return sampleExactly<layout, T, LinearRule>;
+        return sampleLinearExactly<layout, T>;
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         if (family != Family::affine) return sampleLinearBytes<layout, 33>;
         return layout == C1 && !isPlanar ? sampleFloats<C1, T, Linear<Order::roundedDifferences>>

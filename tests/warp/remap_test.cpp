@@ -63,6 +63,9 @@ TEST(Remap, InterpolatesByTheRuleOfEachType) {
   EXPECT_NEAR(1, lanczos[1], 1e-14);
   EXPECT_NEAR(weights[3] / sum, lanczos[2], 1e-14);
   EXPECT_NEAR(weights[4] / sum, lanczos[3], 1e-14);
+  // In single precision a third of each distance is rounded, which decides the last bit here.
+  EXPECT_EQ((Floats{0x1.7a3b62p-1f}),
+            remapped(pxliRemap_32f_C1R, Floats{0, 0, 0, 1, 0, 0, 0, 0}, {3.4f}, interpLanczos));
 }
 
 TEST(Remap, TakesOnlyPositionsInTheRegion) {
