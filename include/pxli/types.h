@@ -92,7 +92,7 @@ enum {
   pxlErrNullPtr = -8,           /* a required pointer is null */
   pxlErrNoMem = -9,             /* an internal allocation failed */
   pxlErrDivByZero = -10,        /* a zero division constant */
-  pxlErrOutOfRange = -11,       /* an offset outside the image or state; a palette bit size outside 1 to 8 */
+  pxlErrOutOfRange = -11,       /* an offset outside the image or state; no palette bits, or more than an element has */
   pxlErrDataType = -12,         /* a data-type code not accepted */
   pxlErrScaleRange = -13,       /* an empty or inverted scaling range */
   pxlErrStep = -14,             /* a step below 1 (some families: below the row length, or odd for 16-bit data) */
@@ -101,7 +101,7 @@ enum {
   pxlErrStateMismatch = -17,    /* the state record is not the one this function expects */
   pxlErrThresholdOrder = -18,   /* the lower threshold lies above the upper one */
   pxlErrZeroMoment = -20,       /* the zeroth moment is zero */
-  pxlErrMirrorAxis = -21,       /* a mirror axis other than 0, 1 or 2 */
+  pxlErrMirrorAxis = -21,       /* a mirror axis that the function does not have */
   pxlErrInterpolation = -22,    /* an interpolation code or flag combination not accepted */
   pxlErrResizeFactor = -23,     /* a resize factor not above 0 */
   pxlErrMaskSize = -33,         /* a mask size below 1 or a mask code not accepted */

@@ -2,7 +2,8 @@
  *
  * The source region comes to lie topBorderHeight rows below and leftBorderWidth pixels right of the first pixel of the
  * destination, whose size decides how wide the border is on the other two sides. In the in-place forms, and where src
- * equals dst, the pointer addresses the region inside the larger image, and only the border around it is written. */
+ * equals dst, the pointer addresses the region inside the larger image, and only the border around it is written.
+ * pxliCopyConstBorder does not work in place: its images must not overlap. */
 #ifndef PXLI_DATA_BORDER_H
 #define PXLI_DATA_BORDER_H
 

@@ -7,7 +7,7 @@
 PXLI_BEGIN_DECLS
 
 /* Each channel of a pixel becomes the largest value under the mask. The anchor is the cell of the mask that lies on the
- * pixel; the neighbourhood of the region must be in memory. */
+ * pixel; the neighbourhood of the region must be in memory. dst may be src. */
 PxlResult PXLI_CALL pxliFilterMax_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                                          PxliRoiSize maskSize, PxliOffset anchor);
 PxlResult PXLI_CALL pxliFilterMax_8u_C3R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
