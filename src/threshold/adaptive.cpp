@@ -8,13 +8,13 @@
 
 #include "frame/border_rows.h"
 #include "frame/checks.h"
+#include "frame/convert.h"
 #include "frame/export.h"
 #include "frame/pixel.h"
 #include "frame/series.h"
 #include "frame/state_block.h"
 #include "frame/window_sums.h"
 #include "frame/work_buffer.h"
-#include "threshold/mask_bytes.h"
 
 namespace pxli {
 namespace {
@@ -100,7 +100,7 @@ class BoxMean {
         product.v[2 * k + 1] = times(_mm_unpackhi_epi16(low, high));
       }
       const auto exceeds = [this](auto product, auto sum) { return product > sum - offset; };
-      return select(maskBytes(each(exceeds, product, sum)), above, otherwise);
+      return select(to<int8_t>(each(exceeds, product, sum)), above, otherwise);
     }
   };
 

@@ -4,8 +4,8 @@
 #include "frame/bit_masks.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
+#include "frame/convert.h"
 #include "frame/export.h"
-#include "threshold/mask_bytes.h"
 
 namespace pxli {
 namespace {
@@ -48,6 +48,12 @@ struct Near {
   Pxl32f eps;
   auto operator()(Vec<Pxl32f> x, Vec<Pxl32f> y) const { return absolute(x - y) <= eps; }
 };
+
+// The results of 16 comparisons, in registers of all ones and all zeros, as bytes.
+template <class Masks>
+Vec<uint8_t> maskBytes(const Masks& masks) {
+  return as<uint8_t>(to<int8_t>(masks));
+}
 
 // A test of 16 elements, with a byte for each.
 template <class Test>
