@@ -1,7 +1,7 @@
 // The bilateral filter that makes the pixels around the region itself.
 #include <tuple>
 
-#include "filter/bilateral_shared.h"
+#include "filter/bilateral_disc.h"
 #include "frame/export.h"
 #include "frame/series.h"
 #include "frame/state_block.h"
