@@ -10,6 +10,7 @@
 
 #include "frame/memory.h"
 #include "frame/rows.h"
+#include "frame/window_sums.h"
 
 namespace pxli {
 
@@ -71,12 +72,7 @@ class MedianHistogram {
 
   // The place of the count that holds the value of a rank, which then counts from that place on.
   static int find(const Counts& counts, int& rank) {
-    const auto runningSum = [](Vec<uint16_t> v) {
-      v += as<uint16_t>(_mm_slli_si128(as<long long>(v), 2));
-      v += as<uint16_t>(_mm_slli_si128(as<long long>(v), 4));
-      return v + as<uint16_t>(_mm_slli_si128(as<long long>(v), 8));
-    };
-    const auto low = runningSum(counts.v[0]), high = runningSum(counts.v[1]) + low[7];
+    const auto low = runningSums(counts.v[0]), high = runningSums(counts.v[1]) + low[7];
     const auto notAbove = [limit = splat(static_cast<uint16_t>(rank))](Vec<uint16_t> sum) {
       return as<long long>(subSaturated<uint16_t>(sum, limit) == 0);
     };

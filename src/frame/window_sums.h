@@ -40,9 +40,11 @@ Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
 // x[i] = the sum of the elements up to x[i].
 template <class V>
 V runningSums(V x) {
-  static_assert(sizeof(Lane<V>) == 4);
-  x += as<Lane<V>>(_mm_slli_si128(as<long long>(x), 4));
-  return x + as<Lane<V>>(_mm_slli_si128(as<long long>(x), 8));
+  using T = Lane<V>;
+  static_assert(sizeof(T) == 2 || sizeof(T) == 4);
+  if constexpr (sizeof(T) == 2) x += as<T>(_mm_slli_si128(as<long long>(x), 2));
+  x += as<T>(_mm_slli_si128(as<long long>(x), 4));
+  return x + as<T>(_mm_slli_si128(as<long long>(x), 8));
 }
 
 // The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
