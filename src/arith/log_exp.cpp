@@ -18,8 +18,9 @@ namespace {
 template <class T>
 struct Stairs {
   static constexpr double highest = std::numeric_limits<T>::max(), lowest = std::numeric_limits<T>::min();
+  static constexpr int maxCount = 13;  // from 1/2 on, e^12 times as much is above every type
   int count = 0;
-  Vec<T> start[14], rise[14];
+  Vec<T> start[maxCount], rise[maxCount];
 
   explicit Stairs(int scaleFactor) {
     // The exact values reach 1/2 at x = (scaleFactor - 1) ln 2.

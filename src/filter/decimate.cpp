@@ -97,7 +97,7 @@ PxlResult decimateRows(const Pxl8u* src, int srcStep, PxliRoiSize srcRoiSize, Px
                        PxliDecimationFraction fraction) {
   if (PxlResult error = check(src, srcStep, srcRoiSize, dst, dstStep, fraction)) return error;
   const Fraction& f = fractions[fraction];
-  constexpr int tile = 256, length = 60, around = 10;
+  constexpr int tile = 256, length = 60, around = 8;  // 60 pixels are whole groups of every fraction
   Pixel<1> columns[(length + around) * tile], shortened[length * tile];
   const int before = -f.phases.front().first, reach = before + f.phases.back().last() + 1 - f.group;
   const int allGroups = srcRoiSize.width / f.group;
