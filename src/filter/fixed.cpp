@@ -101,7 +101,7 @@ using Laplace = std::conditional_t<K == 3, Hipass3, Symmetric5<LaplaceWeights>>;
 template <int K>
 using Hipass = std::conditional_t<K == 3, Hipass3, OfRunningSum5<CentreMinusSum, 1>>;
 template <int K>
-using Lowpass = std::conditional_t<K == 3, Fixed<Separable<3, Box, Box, 9>>, OfRunningSum5<Mean, 25>>;
+using Lowpass = std::conditional_t<K == 3, Fixed<Separable<3, Box, Box, 9>>, OfRunningSum5<SumAlone, 25>>;
 
 template <class S, class D>
 PxlResult check(const S* src, int srcStep, const D* dst, int dstStep, PxliRoiSize roiSize) {

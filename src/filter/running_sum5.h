@@ -8,7 +8,7 @@ namespace pxli {
 
 // What becomes of the pixel in the centre and the sum.
 
-struct Mean {
+struct SumAlone {
   template <class V>
   V operator()(V, V sum) const {
     return sum;

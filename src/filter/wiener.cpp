@@ -183,13 +183,14 @@ PxlResult checkNoise(const float* levels, int count) {
   return require(std::none_of(levels, levels + count, isOutside), pxlErrNoiseRange);
 }
 
-PxlResult checkNoisyMask(PxliRoiSize mask) { return require(mask.width >= 2 && mask.height >= 2, pxlErrMaskSize); }
+// One row or column is not enough.
+PxlResult checkMaskOfWiener(PxliRoiSize mask) { return require(mask.width >= 2 && mask.height >= 2, pxlErrMaskSize); }
 
 template <Layout layout, class T>
 PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dstRoiSize, PxliRoiSize maskSize,
                  PxliOffset anchor, float* noise, Pxl8u* buffer) {
   if (PxlResult error =
-          firstError(checkPointers(src, dst, noise, buffer), checkSize(dstRoiSize), checkNoisyMask(maskSize),
+          firstError(checkPointers(src, dst, noise, buffer), checkSize(dstRoiSize), checkMaskOfWiener(maskSize),
                      checkAnchor(maskSize, anchor), checkSteps(srcStep, dstStep)))
     return error;
   constexpr int C = channels(layout), colours = colourCount(layout);
@@ -216,7 +217,8 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
   const float reciprocal = 1.0f / static_cast<float>(int64_t{maskSize.width} * maskSize.height);
   const float range = squaredRange<layout>(
       neighbourhood, {dstRoiSize.width + maskSize.width - 1, dstRoiSize.height + maskSize.height - 1});
-  // Variances times the area, like those of the windows.
+  // Variances times the area, like those of the windows. Each product is rounded, in an order that floats and integers
+  // have of their own.
   float variances[4] = {};
   if (std::any_of(noise, noise + colours, [](float level) { return level < std::numeric_limits<float>::epsilon(); })) {
     double totals[4] = {};
@@ -250,7 +252,7 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
 
 PxlResult getBufferSize(PxliRoiSize dstRoiSize, PxliRoiSize maskSize, int channels, int* bufferSize) {
   if (PxlResult error = firstError(checkPointers(bufferSize), checkSize(dstRoiSize), checkChannels(channels),
-                                   checkNoisyMask(maskSize)))
+                                   checkMaskOfWiener(maskSize)))
     return error;
   const int64_t width = dstRoiSize.width;
   const int64_t row = (channels == 1   ? width + maskSize.width + 6
