@@ -64,7 +64,7 @@ void apply(PxliRoiSize roiSize, Image<D> dst, const X& x, const Y& y, int scaleF
   }
 }
 
-// Float functions have no scale factor.
+// Functions without a scale factor: those of floats, of bits and of fractions.
 template <Layout layout, class Op, class D, class X, class Y>
 void apply(PxliRoiSize roiSize, Image<D> dst, const X& x, const Y& y) {
   mapRegion<layout>(roiSize, dst, Op(), x, y);

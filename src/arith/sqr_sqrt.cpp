@@ -84,7 +84,7 @@ struct Sqr {
 };
 
 struct Root {
-  // Signalling NaNs are made quiet: they would set the flag that tells of negative numbers.
+  // Signalling NaNs without a sign are made quiet: they would set the flag that tells of negative numbers.
   Vec<Pxl32f> operator()(Vec<Pxl32f> x) const {
     const auto bits = as<int32_t>(x);
     return _mm_sqrt_ps(as<float>(bits | ((bits > 0x7f800000) & 0x400000)));

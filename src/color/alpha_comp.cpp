@@ -94,7 +94,8 @@ void map(PxliRoiSize size, Image<T> dst, Op op, Image<const T> src1, Image<const
 
 PxlResult checkOperation(PxlAlphaOp op) { return require(op >= alphaOver && op <= alphaPlusPremul, pxlErrAlphaOp); }
 
-// Operations on these do not read the second picture, so its place may hold anything.
+// Whether an operation leaves out the colours of the second picture. They are not read then: callers may pass any
+// pointer but null.
 constexpr bool readsFirstOnly(PxlAlphaOp op) { return op % 6 == alphaIn || op % 6 == alphaOut; }
 
 template <class T>

@@ -42,6 +42,7 @@ void addRows(const Image<const T>& src, const Image<float>& dst, PxliRoiSize siz
 
 template <Layout layout, class T>
 PxlResult sumRow(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
+  // An empty region is an error for 16u alone. The others have nothing to do there.
   constexpr bool checksSize = std::is_same_v<T, uint16_t>;
   const PxlResult size = checkSize(roiSize);
   if (PxlResult error = firstError(checkPointers(src, dst), checksSize ? size : pxlOk, checkWindow(maskSize, anchor)))
@@ -64,7 +65,8 @@ PxlResult sumRow(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize
   return pxlOk;
 }
 
-// Each row of sums is made of the one above it.
+// Each row of sums is made of the one above it. What callers are told of an empty region depends on the side that is
+// missing: without a width it is pxlErrNoMem, without a height there is nothing to do. Only 16-bit C3 has pxlErrSize.
 template <Layout layout, class T>
 PxlResult sumColumn(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
   constexpr bool checksSize = layout == C3 && sizeof(T) == 2;
