@@ -85,14 +85,14 @@ enum {
   pxlWarnOddSize = 35,          /* an odd 4:2:x size or offset was rounded down to even */
   pxlWarnEvenWeight = 39,       /* an even centre weight was lowered by one */
   pxlWarnAntialiasIgnored = 46, /* antialiasing requested with nearest or super-sampling interpolation */
-  pxlWarnSizeAdjusted = 48,     /* a tile was clipped to the destination, or an odd 4:2:x size was rounded */
+  pxlWarnSizeAdjusted = 48,     /* a tile was clipped, an odd 4:2:x size rounded, or histogram bins are empty */
   pxlErrBadArg = -5,            /* another argument out of its range */
   pxlErrSize = -6,              /* a width or height below 1, or sizes that do not fit together */
-  pxlErrRange = -7,             /* a lower bound not below the upper bound */
+  pxlErrRange = -7,             /* bounds or levels out of order */
   pxlErrNullPtr = -8,           /* a required pointer is null */
   pxlErrNoMem = -9,             /* an internal allocation failed */
   pxlErrDivByZero = -10,        /* a zero division constant */
-  pxlErrOutOfRange = -11,       /* an offset outside the image or state; no palette bits, or more than an element has */
+  pxlErrOutOfRange = -11,       /* an offset outside the image or state, a palette's bit size, an infinite angle */
   pxlErrDataType = -12,         /* a data-type code not accepted */
   pxlErrScaleRange = -13,       /* an empty or inverted scaling range */
   pxlErrStep = -14,             /* a step below 1 (some families: below the row length, or odd for 16-bit data) */
@@ -175,7 +175,7 @@ typedef int PxlHint;
 enum {
   hintNone = 0,
   hintFast = 1,
-  hintAccurate = 2 /* 64f accumulation in 32f sums, means and norms */
+  hintAccurate = 2 /* where a function has two ways, the more exact one: 64f sums of 32f pixels, for example */
 };
 
 /* How many source columns and rows an interpolation reads beyond the pixels of a tile. */
