@@ -166,7 +166,7 @@ PxlResult getSize(PxliRoiSize roiSize, int* specSize, int* initSize, int* bufSiz
 template <Kind kind, class State>
 PxlResult init(State* spec, PxliRoiSize roiSize, Pxl8u* initBuffer) {
   if (PxlResult error = firstError(checkPointers(spec), checkSize(roiSize))) return error;
-  auto* state = const_cast<TransformState*>(findState<kind>(spec));
+  TransformState* state = findState(spec);
   state->id = 0;
   TransformSizes sizes;
   if (PxlResult error = imageSizes(roiSize, initBuffer, &sizes)) return error;

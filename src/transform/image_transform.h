@@ -63,14 +63,15 @@ struct TransformState {
   }
 };
 
-template <Kind kind, class State>
-const TransformState* findState(const State* state) {
-  return reinterpret_cast<const TransformState*>(alignUp(state, 64));
+template <class State>
+auto* findState(State* state) {
+  using Found = std::conditional_t<std::is_const_v<State>, const TransformState, TransformState>;
+  return reinterpret_cast<Found*>(alignUp(state, 64));
 }
 
 template <Kind kind, class State>
 PxlResult checkState(const State* state) {
-  const auto* found = findState<kind>(state);
+  const auto* found = findState(state);
   if (!found) return pxlErrNullPtr;
   return require(found->id == kind.id, pxlErrStateMismatch);
 }
@@ -125,7 +126,7 @@ template <Kind kind>
 PxlResult initState(int x, int y, PxlFftFlag flag, PxlHint, Pxl8u* memory, Pxl8u* initBuffer) {
   const PxlResult size = checkImageSize<kind>(x, y), pointer = checkPointers(memory);
   if (PxlResult error = kind.isFft ? firstError(size, pointer) : firstError(pointer, size)) return error;
-  auto* state = reinterpret_cast<TransformState*>(alignUp(memory, 64));
+  auto* state = findState(memory);
   state->id = 0;  // A state that has been there is no longer valid, whatever fails.
   ImageTransformSizes sizes;
   if (PxlResult error = sizes.add(kind, x, y, flag, initBuffer)) return error;
@@ -139,7 +140,7 @@ PxlResult newState(State** result, int width, int height, PxlFftFlag flag, int64
       TransformState::tableLength<Line>(width, height) * static_cast<int64_t>(sizeof(std::complex<float>));
   auto block = allocElems<char>(sizeof(TransformState) + tables + 63);
   if (!block) return pxlErrNoMem;
-  auto* state = reinterpret_cast<TransformState*>(alignUp(block.get(), 64));
+  auto* state = findState(block.get());
   if (!state->fill<Line>(kind, width, height, flag, static_cast<int>(workSize))) return pxlErrNoMem;
   *result = reinterpret_cast<State*>(block.release());
   return pxlOk;
@@ -161,7 +162,7 @@ PxlResult allocState(State** result, int x, int y, PxlFftFlag flag, PxlHint) {
 template <Kind kind, class State>
 PxlResult freeState(State* state) {
   if (PxlResult error = checkState<kind>(state)) return error;
-  const_cast<TransformState*>(findState<kind>(state))->id = 0;
+  findState(state)->id = 0;
   pxlFree(state);
   return pxlOk;
 }
@@ -169,7 +170,7 @@ PxlResult freeState(State* state) {
 template <Kind kind, class State>
 PxlResult getWorkSize(const State* state, int* size) {
   if (PxlResult error = firstError(checkPointers(size), checkState<kind>(state))) return error;
-  *size = findState<kind>(state)->workSize;
+  *size = findState(state)->workSize;
   return pxlOk;
 }
 
@@ -181,7 +182,7 @@ PxlResult transformComplexImage(const Pxl32fc* src, int srcStep, Pxl32fc* dst, i
   if (PxlResult error = firstError(checkState<kind>(spec), checkPointers(src, dst), checkSteps(srcStep, dstStep))) {
     return error;
   }
-  const auto& state = *findState<kind>(spec);
+  const auto& state = *findState(spec);
   const Image from(reinterpret_cast<const std::complex<float>*>(src), srcStep);
   const Image to(reinterpret_cast<std::complex<float>*>(dst), dstStep);
   return require(
@@ -236,8 +237,7 @@ PxlResult transformImage(const Pxl32f* src, int srcStep, Pxl32f* dst, int dstSte
   const auto finish = [](PxliRoiSize size, const auto& to, const auto& from) {
     mapRegion<layout>(size, to, Same(), from);
   };
-  return transformChannels<layout, backward, Line>(Image(src, srcStep), Image(dst, dstStep), *findState<kind>(spec),
-                                                   finish);
+  return transformChannels<layout, backward, Line>(Image(src, srcStep), Image(dst, dstStep), *findState(spec), finish);
 }
 
 template <Kind kind, Layout layout, bool backward, class State, class S, class D>
@@ -251,7 +251,7 @@ PxlResult transformIntegers(const S* src, int srcStep, D* dst, int dstStep, cons
     const ScaleAndRound<float, D, AsRegisterSays> round{Scale<float>(scaleFactor)};
     withRoundToNearest([&] { mapRegion<layout>(size, to, round, from); });
   };
-  return transformChannels<layout, backward>(Image(src, srcStep), Image(dst, dstStep), *findState<kind>(spec), finish);
+  return transformChannels<layout, backward>(Image(src, srcStep), Image(dst, dstStep), *findState(spec), finish);
 }
 
 template <auto function, class T, class State>
