@@ -78,7 +78,7 @@ PxlResult checkState(const State* state) {
 
 constexpr int lengthOf(Kind kind, int size) { return kind.isFft ? 1 << size : size; }
 
-// What the memory for a transform must hold; where it fails, what it has added up so far.
+// What the memory for a transform must hold.
 struct ImageTransformSizes {
   int64_t state = 64, init = 0, work = 0, ownWork = 0;
 
@@ -113,13 +113,15 @@ PxlResult getSize(int x, int y, PxlFftFlag flag, PxlHint, int* stateSize, int* i
   if (PxlResult error = checkPointers(stateSize, initSize, workSize)) return error;
   if (PxlResult error = kind.isFft ? pxlOk : checkImageSize<kind>(x, y)) return error;
   ImageTransformSizes sizes;
-  const PxlResult error = sizes.add(kind, x, y, flag, true);
-  if (error && kind.isFft) return error;
+  if (PxlResult error = sizes.add(kind, x, y, flag, true)) {
+    if (!kind.isFft) *stateSize = 64, *initSize = 0;  // callers of a DFT find these after an error
+    return error;
+  }
   const auto withSlack = [](int64_t size) { return static_cast<int>(size > 0 ? size + 64 : 0); };
-  *stateSize = error ? 64 : withSlack(sizes.state);
-  *initSize = error ? 0 : withSlack(sizes.init);
-  if (!error) *workSize = withSlack(alignUp(sizes.work, 64));
-  return error;
+  *stateSize = withSlack(sizes.state);
+  *initSize = withSlack(sizes.init);
+  *workSize = withSlack(alignUp(sizes.work, 64));
+  return pxlOk;
 }
 
 template <Kind kind>
@@ -190,7 +192,8 @@ PxlResult transformComplexImage(const Pxl32fc* src, int srcStep, Pxl32fc* dst, i
       pxlErrNoMem);
 }
 
-// Each channel is transformed as an image of its own. finish(size, to, from) makes results of the numbers.
+// Each channel is transformed as an image of its own, by the transformReal that takes such a Line: for cosines it is in
+// cosine.cpp. finish(size, to, from) makes results of the numbers.
 template <Layout layout, bool backward, class Line = Fourier<float>, class S, class D, class Finish>
 PxlResult transformChannels(const Image<const S>& src, const Image<D>& dst, const TransformState& state,
                             Finish finish) {
