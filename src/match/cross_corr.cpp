@@ -20,7 +20,7 @@ auto normalise(T norm, T level) {
 
 // A template has at least the energy `least`. That of a window without its mean is nothing below this part of it.
 template <PxliAlgFlags normalisation, class T>
-PxlResult correlate(const Match<T>& match, T least) {
+PxlResult correlateByTransforms(const Match<T>& match, T least) {
   if constexpr (normalisation == algNormScaled) {
     return forResults<plainEnergies>(match, [](double tplEnergy) {
       constexpr T nothing = 0x1p-23;
@@ -46,7 +46,7 @@ PxlResult correlate(const Image<const S>& src, PxliRoiSize srcSize, const Image<
   }
   using T = std::conditional_t<sizeof(D) == 8, double, float>;
   const Match<T> match(layout, algorithm, src, srcSize, tpl, tplSize, dst, scaleFactor);
-  return correlate<normalisation>(match, static_cast<T>(least));
+  return correlateByTransforms<normalisation>(match, static_cast<T>(least));
 }
 
 template <PxliAlgFlags algorithm, Layout layout, class S, class D, class... Scale>
