@@ -286,6 +286,7 @@ inline PxlResult getBufferSize(const BufferUse& use, PxliRoiSize srcSize, PxliRo
                    size);
 }
 
+// A call fails where its buffer's size can't be told. The size itself is not used.
 template <class S, class D>
 PxlResult checkMatch(const BufferUse& use, const S* src, int srcStep, PxliRoiSize srcSize, const S* tpl, int tplStep,
                      PxliRoiSize tplSize, const D* dst, int dstStep, PxliAlgFlags algorithm, const Pxl8u* buffer) {

@@ -87,7 +87,8 @@ PxlResult init(PxlPixelType dataType, const float* const* levels, const int* nLe
   return pxlOk;
 }
 
-// Level k of n from lower to upper. Those of floats are apart by a float, if there is one.
+// Level k of n from lower to upper. For floats, the distance between levels is rounded to a float, unless it is
+// infinite.
 double evenLevel(float lower, float upper, int k, int n, bool isFloat) {
   if (k == 0) return lower;
   if (k == n - 1) return upper;

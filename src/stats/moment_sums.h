@@ -10,7 +10,7 @@ template <class V>
 struct Moments {
   V of[4][4];
 
-  // Adds the moments of other pixels, whose origin lies at (a, b).
+  // Adds the moments of other pixels, moved by (a, b).
   void add(const Moments& other, V a, V b) {
 #pragma GCC unroll 4
     for (int n = 0; n < 4; ++n) {
@@ -19,7 +19,7 @@ struct Moments {
     }
   }
 
-  // The moment where the origin lies at (a, b).
+  // The moment of the same pixels, moved by (a, b).
   [[gnu::always_inline]] V shifted(int m, int n, V a, V b) const {
     const auto& [M0, M1, M2, M3] = of;
     switch (m * 10 + n) {

@@ -189,6 +189,7 @@ PxlResult storeNorms(Pxl64f* value, bool accurate, PxliRoiSize size, const Image
 
 template <Norm norm, Layout layout, class T, class... Hint>
 PxlResult normOfImage(const T* src, int srcStep, PxliRoiSize roiSize, Pxl64f* value, Hint... hint) {
+  // These look at the step even before the pointers.
   if (norm == L1 && std::is_same_v<T, Pxl16u> && srcStep < 1) return pxlErrStep;
   if (PxlResult error = firstError(checkPointers(src, value), checkShape<T>(roiSize, srcStep))) return error;
   return storeNorms<norm, layout, valueOrder<norm, layout>, Value>(value, (... || (hint == hintAccurate)), roiSize,

@@ -21,6 +21,7 @@ namespace {
 
 // The choice of the method
 
+// The first two calculate alike, but ask for different steps and buffers.
 enum Method { direct, directForFewResults, byTransforms };
 
 struct Plan {
@@ -375,7 +376,7 @@ PxlResult convolveAs(const T* src1, int src1Step, PxliRoiSize src1Size, const T*
     return error;
   }
   Plan plan;
-  int size;
+  int size;  // not used: a call only fails where it can't be told
   if (PxlResult error = makePlan(sizeof(T), src1Size, src2Size, algType, &plan)) return error;
   if (PxlResult error = firstError(bufferSizeFor(plan, sizeof(T), channels(layout), &size),
                                    checkRows<layout, T>(plan, plan.isExchanged ? src2Step : src1Step, dstStep, true))) {

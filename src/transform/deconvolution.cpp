@@ -281,6 +281,7 @@ class LrDeconvolution {
   };
   struct Correct {
     Vec<float> operator()(Vec<float> estimate, Vec<float> correction) const {
+      // Not the least normal float, which has the same digits and the exponent -38. Results depend on it.
       constexpr float least = 1.1754943e-15f;
       const auto isLarge = (absolute(estimate) > least) & (absolute(correction) > least);
       return isLarge ? estimate * correction : Vec<float>{};

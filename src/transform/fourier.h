@@ -391,14 +391,15 @@ void transformPacked(const Fourier<T>& f, Vec<T>* a, Vec<T>* b, Pair<T>* x) {
   }
 }
 
-// Transforms of images. The result, which may replace the source, is multiplied by `factor`. False where memory can't
-// be had; then nothing is written.
+// Room for a line of an image, and behind it for the transform of a row or of `together` columns.
 template <class Line>
 Memory<typename Line::P> workOf(const Line& row, const Line& column) {
   return allocElems<typename Line::P>(std::max(row.length(), column.length()) +
                                       std::max(row.workLength(), together * column.workLength()));
 }
 
+// Transforms of images. The result, which may replace the source, is multiplied by `factor`. False where memory can't
+// be had; then nothing is written.
 template <bool backward, class T>
 bool transformComplex(const Image<const std::complex<T>>& src, const Image<std::complex<T>>& dst, const Fourier<T>& row,
                       const Fourier<T>& column, T factor) {
