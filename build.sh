@@ -7,7 +7,7 @@ usage() {
   cat <<'TEXT'
 ./build.sh                         builds the library
 ./build.sh demo                    builds it and draws the example pictures into build/demo
-./build.sh test [linux|sanitize|windows] [FILTER]
+./build.sh test [all|linux|sanitize|windows [FILTER]]
                                    builds and runs the tests, in all builds or in one
 ./build.sh bench [FILTER]          prints each benchmark as a ratio to what the machine can do
 TEXT
