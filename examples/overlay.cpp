@@ -15,7 +15,5 @@ int main() {
   Pxl8u* place = behind.at(40, 30);
   pxliAlphaComp_8u_AC4R(front.data(), front.step(), place, behind.step(), place, behind.step(), front.size(),
                         alphaOver);
-  Picture overlay(640, 400, 3);
-  pxliCopy_8u_AC4C3R(behind.data(), behind.step(), overlay.data(), overlay.step(), overlay.size());
-  save(overlay, "overlay.png");
+  save(behind, "overlay.png");
 }

@@ -11,7 +11,7 @@
 
 #include "pxli.h"
 
-// 8-bit pixels with 1 (grey), 3 (red, green, blue) or 4 (and alpha, which files do without) interleaved channels.
+// 8-bit pixels with 1 (grey), 3 (red, green, blue) or 4 (and alpha) interleaved channels.
 struct Picture {
   int width, height, channels;
   std::vector<Pxl8u> pixels;
@@ -68,7 +68,7 @@ inline void save(const Picture& picture, const std::string& name) {
     }
     file += number(static_cast<uint32_t>(data.size())) + type + data + number(~crc);
   };
-  const char colourType = picture.channels == 1 ? 0 : 2;
+  const char colourType = picture.channels == 1 ? 0 : picture.channels == 3 ? 2 : 6;
   chunk("IHDR", number(picture.width) + number(picture.height) + std::string{8, colourType, 0, 0, 0});
   // One stored block a row, each row behind a filter byte of 0.
   std::string data = "\x78\x01";
