@@ -1,7 +1,6 @@
 // Affine warps: by a matrix, by its inverse, by two quadrangles, and shears.
 #include "pxli/warp/affine.h"
 
-#include "frame/export.h"
 #include "warp/affine.h"
 
 namespace pxli {
@@ -140,25 +139,25 @@ PxlResult getAffineTransform(PxliRegion srcRoi, Corners corners, double (*coeffs
   return isLastCorner(matrix(cornersOf(srcRoi)[3]), quad) ? pxlOk : pxlWarnNotParallelogram;
 }
 
-#define EXPORT(type, format)                                                   \
-  PXLI_EXPORT(pxliWarpAffine_##type##_##format##R, warpAffine<format>)         \
-  PXLI_EXPORT(pxliWarpAffineBack_##type##_##format##R, warpAffineBack<format>) \
-  PXLI_EXPORT(pxliWarpAffineQuad_##type##_##format##R, warpAffineQuad<format>) \
-  PXLI_EXPORT(pxliShear_##type##_##format##R, shear<format>)
-#define EXPORT_64F(type, format)                                       \
-  PXLI_EXPORT(pxliWarpAffine_##type##_##format##R, warpAffine<format>) \
-  PXLI_EXPORT(pxliShear_##type##_##format##R, shear<format>)
+#define EXPORT(type, format)                                                        \
+  PXLI_EXPORT_WARP(pxliWarpAffine_##type##_##format##R, warpAffine<format>)         \
+  PXLI_EXPORT_WARP(pxliWarpAffineBack_##type##_##format##R, warpAffineBack<format>) \
+  PXLI_EXPORT_WARP(pxliWarpAffineQuad_##type##_##format##R, warpAffineQuad<format>) \
+  PXLI_EXPORT_WARP(pxliShear_##type##_##format##R, shear<format>)
+#define EXPORT_64F(type, format)                                            \
+  PXLI_EXPORT_WARP(pxliWarpAffine_##type##_##format##R, warpAffine<format>) \
+  PXLI_EXPORT_WARP(pxliShear_##type##_##format##R, shear<format>)
 PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 PXLI_WARP_FORMATS(EXPORT_64F, 64f)
 #undef EXPORT
 #undef EXPORT_64F
-PXLI_EXPORT(pxliGetAffineQuad, getAffine<writeCorners>)
-PXLI_EXPORT(pxliGetAffineBound, getAffine<writeBound>)
-PXLI_EXPORT(pxliGetAffineTransform, getAffineTransform)
-PXLI_EXPORT(pxliGetShearQuad, getShear<writeCorners>)
-PXLI_EXPORT(pxliGetShearBound, getShear<writeBound>)
+PXLI_EXPORT_WARP(pxliGetAffineQuad, getAffine<writeCorners>)
+PXLI_EXPORT_WARP(pxliGetAffineBound, getAffine<writeBound>)
+PXLI_EXPORT_WARP(pxliGetAffineTransform, getAffineTransform)
+PXLI_EXPORT_WARP(pxliGetShearQuad, getShear<writeCorners>)
+PXLI_EXPORT_WARP(pxliGetShearBound, getShear<writeBound>)
 
 }  // namespace
 }  // namespace pxli

@@ -1,7 +1,6 @@
 // Affine warps with a state, for many pictures or tiles with one map.
 #include "pxli/warp/affine_state.h"
 
-#include "frame/export.h"
 #include "frame/round.h"
 #include "frame/state_block.h"
 #include "warp/blend.h"
@@ -424,19 +423,17 @@ PxlResult warpTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset ds
       fill(tile.x, span.first);
       fill(span.last + 1, tile.x + tile.width);
     }
-    withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
-      warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
-                                        row + ptrdiff_t{span.first - tile.x} * C);
-    });
+    warpRow<layout, T, interpolation>(state, src, srcStep, isConstant ? value : nullptr, span, tile.y + y,
+                                      row + ptrdiff_t{span.first - tile.x} * C);
   }
   if (isEmpty) return pxlWarnQuadOutside;
   return tile.width < dstSize.width || tile.height < dstSize.height ? pxlWarnSizeAdjusted : pxlOk;
 }
 
-#define EXPORT(type, layout)                                                               \
-  PXLI_EXPORT(pxliWarpAffineNearest_##type##_##layout##R, warpTile<layout, interpNearest>) \
-  PXLI_EXPORT(pxliWarpAffineLinear_##type##_##layout##R, warpTile<layout, interpLinear>)   \
-  PXLI_EXPORT(pxliWarpAffineCubic_##type##_##layout##R, warpTile<layout, interpCubicTwoParam>)
+#define EXPORT(type, layout)                                                                    \
+  PXLI_EXPORT_WARP(pxliWarpAffineNearest_##type##_##layout##R, warpTile<layout, interpNearest>) \
+  PXLI_EXPORT_WARP(pxliWarpAffineLinear_##type##_##layout##R, warpTile<layout, interpLinear>)   \
+  PXLI_EXPORT_WARP(pxliWarpAffineCubic_##type##_##layout##R, warpTile<layout, interpCubicTwoParam>)
 #define EXPORT_TYPE(type) EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4)
 EXPORT_TYPE(8u)
 EXPORT_TYPE(16u)
@@ -445,12 +442,12 @@ EXPORT_TYPE(32f)
 EXPORT_TYPE(64f)
 #undef EXPORT_TYPE
 #undef EXPORT
-PXLI_EXPORT(pxliWarpAffineGetSize, getSize)
-PXLI_EXPORT(pxliWarpAffineNearestInit, initNearest)
-PXLI_EXPORT(pxliWarpAffineLinearInit, initLinear)
-PXLI_EXPORT(pxliWarpAffineCubicInit, initCubic)
-PXLI_EXPORT(pxliWarpGetBufferSize, getBufferSize)
-PXLI_EXPORT(pxliWarpGetBorderSize, getBorderSize)
+PXLI_EXPORT_WARP(pxliWarpAffineGetSize, getSize)
+PXLI_EXPORT_WARP(pxliWarpAffineNearestInit, initNearest)
+PXLI_EXPORT_WARP(pxliWarpAffineLinearInit, initLinear)
+PXLI_EXPORT_WARP(pxliWarpAffineCubicInit, initCubic)
+PXLI_EXPORT_WARP(pxliWarpGetBufferSize, getBufferSize)
+PXLI_EXPORT_WARP(pxliWarpGetBorderSize, getBorderSize)
 
 }  // namespace
 }  // namespace pxli

@@ -1,7 +1,6 @@
 // Bilinear warps: straight edges stay straight, and are divided evenly.
 #include "pxli/warp/bilinear.h"
 
-#include "frame/export.h"
 #include "warp/affine.h"
 #include "warp/quads.h"
 
@@ -180,17 +179,17 @@ PxlResult getBilinearTransform(PxliRegion srcRoi, Corners corners, double (*coef
   return pxlOk;
 }
 
-#define EXPORT(type, format)                                                       \
-  PXLI_EXPORT(pxliWarpBilinear_##type##_##format##R, warpBilinear<format>)         \
-  PXLI_EXPORT(pxliWarpBilinearBack_##type##_##format##R, warpBilinearBack<format>) \
-  PXLI_EXPORT(pxliWarpBilinearQuad_##type##_##format##R, warpBilinearQuad<format>)
+#define EXPORT(type, format)                                                            \
+  PXLI_EXPORT_WARP(pxliWarpBilinear_##type##_##format##R, warpBilinear<format>)         \
+  PXLI_EXPORT_WARP(pxliWarpBilinearBack_##type##_##format##R, warpBilinearBack<format>) \
+  PXLI_EXPORT_WARP(pxliWarpBilinearQuad_##type##_##format##R, warpBilinearQuad<format>)
 PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetBilinearQuad, getBilinear<writeCorners>)
-PXLI_EXPORT(pxliGetBilinearBound, getBilinear<writeBound>)
-PXLI_EXPORT(pxliGetBilinearTransform, getBilinearTransform)
+PXLI_EXPORT_WARP(pxliGetBilinearQuad, getBilinear<writeCorners>)
+PXLI_EXPORT_WARP(pxliGetBilinearBound, getBilinear<writeBound>)
+PXLI_EXPORT_WARP(pxliGetBilinearTransform, getBilinearTransform)
 
 }  // namespace
 }  // namespace pxli

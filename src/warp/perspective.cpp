@@ -1,7 +1,6 @@
 // Perspective warps, as a plane is seen from different places.
 #include "pxli/warp/perspective.h"
 
-#include "frame/export.h"
 #include "warp/quads.h"
 
 namespace pxli {
@@ -178,17 +177,17 @@ PxlResult getPerspectiveTransform(PxliRegion srcRoi, Corners corners, double (*c
   return pxlOk;
 }
 
-#define EXPORT(type, format)                                                             \
-  PXLI_EXPORT(pxliWarpPerspective_##type##_##format##R, warpPerspective<format>)         \
-  PXLI_EXPORT(pxliWarpPerspectiveBack_##type##_##format##R, warpPerspectiveBack<format>) \
-  PXLI_EXPORT(pxliWarpPerspectiveQuad_##type##_##format##R, warpPerspectiveQuad<format>)
+#define EXPORT(type, format)                                                                  \
+  PXLI_EXPORT_WARP(pxliWarpPerspective_##type##_##format##R, warpPerspective<format>)         \
+  PXLI_EXPORT_WARP(pxliWarpPerspectiveBack_##type##_##format##R, warpPerspectiveBack<format>) \
+  PXLI_EXPORT_WARP(pxliWarpPerspectiveQuad_##type##_##format##R, warpPerspectiveQuad<format>)
 PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetPerspectiveQuad, getPerspective<writeCorners>)
-PXLI_EXPORT(pxliGetPerspectiveBound, getPerspective<writeBound>)
-PXLI_EXPORT(pxliGetPerspectiveTransform, getPerspectiveTransform)
+PXLI_EXPORT_WARP(pxliGetPerspectiveQuad, getPerspective<writeCorners>)
+PXLI_EXPORT_WARP(pxliGetPerspectiveBound, getPerspective<writeBound>)
+PXLI_EXPORT_WARP(pxliGetPerspectiveTransform, getPerspectiveTransform)
 
 }  // namespace
 }  // namespace pxli

@@ -1,7 +1,6 @@
 // Pixels from anywhere: two maps give their positions.
 #include "pxli/warp/remap.h"
 
-#include "frame/export.h"
 #include "warp/warp.h"
 
 namespace pxli {
@@ -66,13 +65,11 @@ PxlResult remap(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, cons
     return error;
   }
   images.blendInRegion();
-  withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
-    remapRows<M>(images, {xMap, xMapStep}, {yMap, yMapStep}, interpolation);
-  });
+  remapRows<M>(images, {xMap, xMapStep}, {yMap, yMapStep}, interpolation);
   return pxlOk;
 }
 
-#define EXPORT(type, format) PXLI_EXPORT(pxliRemap_##type##_##format##R, remap<format>)
+#define EXPORT(type, format) PXLI_EXPORT_WARP(pxliRemap_##type##_##format##R, remap<format>)
 PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 16s)

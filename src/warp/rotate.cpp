@@ -1,7 +1,6 @@
 // Rotations. Quarter turns by whole pixels only move them.
 #include "pxli/warp/rotate.h"
 
-#include "frame/export.h"
 #include "frame/series.h"
 #include "frame/transpose.h"
 #include "warp/affine.h"
@@ -134,18 +133,18 @@ PxlResult getRotateShift(double xCenter, double yCenter, double angle, double* x
   return addRotateShift(xCenter, yCenter, angle, xShift, yShift);
 }
 
-#define EXPORT(type, format)                                   \
-  PXLI_EXPORT(pxliRotate_##type##_##format##R, rotate<format>) \
-  PXLI_EXPORT(pxliRotateCenter_##type##_##format##R, rotateCenter<format>)
+#define EXPORT(type, format)                                        \
+  PXLI_EXPORT_WARP(pxliRotate_##type##_##format##R, rotate<format>) \
+  PXLI_EXPORT_WARP(pxliRotateCenter_##type##_##format##R, rotateCenter<format>)
 PXLI_WARP_FORMATS(EXPORT, 8u)
 PXLI_WARP_FORMATS(EXPORT, 16u)
 PXLI_WARP_FORMATS(EXPORT, 32f)
 PXLI_WARP_FORMATS(EXPORT, 64f)
 #undef EXPORT
-PXLI_EXPORT(pxliGetRotateQuad, getRotate<writeCorners>)
-PXLI_EXPORT(pxliGetRotateBound, getRotate<writeBound>)
-PXLI_EXPORT(pxliGetRotateShift, getRotateShift)
-PXLI_EXPORT(pxliAddRotateShift, addRotateShift)
+PXLI_EXPORT_WARP(pxliGetRotateQuad, getRotate<writeCorners>)
+PXLI_EXPORT_WARP(pxliGetRotateBound, getRotate<writeBound>)
+PXLI_EXPORT_WARP(pxliGetRotateShift, getRotateShift)
+PXLI_EXPORT_WARP(pxliAddRotateShift, addRotateShift)
 
 }  // namespace
 }  // namespace pxli

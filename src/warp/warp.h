@@ -2,6 +2,7 @@
 #pragma once
 
 #include "frame/checks.h"
+#include "frame/export.h"
 #include "frame/mxcsr.h"
 #include "warp/geometry.h"
 #include "warp/sampling.h"
@@ -20,6 +21,20 @@ constexpr Format P3(C1, 3), P4(C1, 4);
 // EXPORT(type, format) for every format of a type.
 #define PXLI_WARP_FORMATS(EXPORT, type) \
   EXPORT(type, C1) EXPORT(type, C3) EXPORT(type, C4) EXPORT(type, AC4) EXPORT(type, P3) EXPORT(type, P4)
+
+// Binds the name of a warp. Positions may be infinite or no numbers, corners may lie on a horizon: nothing of that
+// traps where the caller unmasks exceptions.
+#define PXLI_EXPORT_WARP(name, ...) PXLI_EXPORT(name, WithoutTraps<decltype(::name)>::call<__VA_ARGS__>)
+
+template <class F>
+struct WithoutTraps;
+template <class R, class... A>
+struct WithoutTraps<R PXLI_CALL(A...)> {
+  template <R (*body)(A...)>
+  static R call(A... a) {
+    return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return body(a...); });
+  }
+};
 
 constexpr bool isValid(PxliRegion r) { return r.x >= 0 && r.y >= 0 && r.width >= 1 && r.height >= 1; }
 
@@ -166,7 +181,7 @@ PxlResult warpQuads(const WarpImages& images, Sampler sample, const Map& map, co
     map(x, y, n, at);
     sample(images.src, at.x, at.y, n, images.at(x, y));
   };
-  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return forQuads(images, fill, quads...); });
+  return forQuads(images, fill, quads...);
 }
 
 // Calls run(first, end, isInside) for those of n positions that lie in a region, up to the centres of its outermost
@@ -209,7 +224,7 @@ PxlResult warpQuadInside(const WarpImages& images, Sampler sample, const Map& ma
     map(x, y, n, at);
     sampleInside(images, sample, region, at, x, y, n);
   };
-  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return forQuads(images, fill, quad); });
+  return forQuads(images, fill, quad);
 }
 
 // The positions that an affine matrix gives.

@@ -252,11 +252,12 @@ TEST(WarpAffineState, RoundsInOneOrder) {
   EXPECT_EQ(0x1.e8f5c2p+1f, row[1]);
 }
 
-// Tiny pixels, positions that are none and what lies behind the last pixel of a row raise nothing where the caller lets
-// exceptions trap.
+// Tiny pixels, positions that are none, corners on a horizon and what lies behind the last pixel of a row raise nothing
+// where the caller lets exceptions trap.
 TEST(WarpAffineState, NeedsNoMaskedExceptions) {
   const Map halfway = {{{1, 0, 0.5}, {0, 1, 0}}, 0};
   const double converging[2][4] = {{0, 1, 0, 0}, {-1 / 22.0, 0, 29 / 22.0, 0}};  // Lines meet behind the first row.
+  const double receding[3][3] = {{1, 0, 0}, {0, 1, 0}, {1 / 16.0, 0, 1}};  // Column 16 of the source is the horizon.
   std::vector<Pxl32f> positions(dstSize.width * dstSize.height, 9);
   positions[0] = NAN;
   TestImage<Pxl32f> src(srcSize.width, srcSize.height), dst(dstSize.width, dstSize.height);
@@ -275,6 +276,10 @@ TEST(WarpAffineState, NeedsNoMaskedExceptions) {
       [&] {
         return pxliWarpBilinear_32f_C1R(src.data(), srcSize, src.step(), {0, 0, 29, 23}, dst.data(), dst.step(),
                                         {0, 0, 45, 40}, converging, interpLinear);
+      },
+      [&] {
+        return pxliWarpPerspectiveBack_32f_C1R(src.data(), srcSize, src.step(), {0, 0, 17, 17}, dst.data(), dst.step(),
+                                               {0, 0, 45, 40}, receding, interpNearest);
       },
       [&] {
         const int step = 4 * dstSize.width;
