@@ -23,20 +23,23 @@ constexpr Quad cornersOf(PxliRegion r) {
 inline Quad quadOf(const double (*q)[2]) {
   return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}};
 }
-inline void writeCorners(const Quad& quad, double (*corners)[2]) {
-  for (int i = 0; i < 4; ++i) {
-    corners[i][0] = quad[i].x;
-    corners[i][1] = quad[i].y;
+
+// The first and the last corner of the smallest upright rectangle around a quadrangle.
+inline std::array<Point, 2> boundOf(const Quad& q) {
+  const auto [left, right] = std::minmax({q[0].x, q[1].x, q[2].x, q[3].x});
+  const auto [top, bottom] = std::minmax({q[0].y, q[1].y, q[2].y, q[3].y});
+  return {{{left, top}, {right, bottom}}};
+}
+
+template <size_t count>
+void writePoints(const std::array<Point, count>& points, double (*to)[2]) {
+  for (size_t i = 0; i < count; ++i) {
+    to[i][0] = points[i].x;
+    to[i][1] = points[i].y;
   }
 }
-inline void writeBound(const Quad& quad, double (*bound)[2]) {
-  const auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
-  const auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
-  bound[0][0] = left;
-  bound[0][1] = top;
-  bound[1][0] = right;
-  bound[1][1] = bottom;
-}
+inline void writeCorners(const Quad& quad, double (*corners)[2]) { writePoints(quad, corners); }
+inline void writeBound(const Quad& quad, double (*bound)[2]) { writePoints(boundOf(quad), bound); }
 
 inline bool contains(PxliRegion region, const Quad& quad) {
   const Quad corners = cornersOf(region);

@@ -15,9 +15,8 @@ inline PxlResult checkWarp(const WarpImages& images, int interpolation, int last
 // Whether the upright rectangle around a quadrangle misses a region.
 inline bool misses(const Quad& quad, PxliRegion region) {
   const Quad corners = cornersOf(region);
-  const auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
-  const auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
-  return left > corners[2].x || top > corners[2].y || right < corners[0].x || bottom < corners[0].y;
+  const auto [first, last] = boundOf(quad);
+  return first.x > corners[2].x || first.y > corners[2].y || last.x < corners[0].x || last.y < corners[0].y;
 }
 
 // Warps what lies in one quadrangle to another one. mapBetween(to, from) makes the map of positions.

@@ -66,24 +66,19 @@ PxlResult turn(const WarpImages& images, int quarters, const AffineMatrix& matri
     return error;
   }
   // The part of the source region whose pixels land in the destination region.
-  const auto regionOf = [](const Quad& quad) {
-    const auto [left, right] = std::minmax(quad[0].x, quad[2].x);
-    const auto [top, bottom] = std::minmax(quad[0].y, quad[2].y);
-    return std::array{left, top, right, bottom};
-  };
-  const auto target = regionOf(mapped(cornersOf(images.clippedSource()), matrix)),
-             region = regionOf(cornersOf(images.dstRegion));
-  const Quad common = {{{std::max(target[0], region[0]), std::max(target[1], region[1])},
-                        {},
-                        {std::min(target[2], region[2]), std::min(target[3], region[3])},
-                        {}}};
-  if (common[0].x > common[2].x || common[0].y > common[2].y) return pxlWarnNoIntersection;
-  const auto source = regionOf(mapped(common, matrix.inverse()));
-  const PxliRoiSize size = {static_cast<int>(source[2] - source[0]) + 1, static_cast<int>(source[3] - source[1]) + 1};
+  const Quad region = cornersOf(images.dstRegion);
+  const auto target = boundOf(mapped(cornersOf(images.clippedSource()), matrix));
+  const Point first = {std::max(target[0].x, region[0].x), std::max(target[0].y, region[0].y)};
+  const Point last = {std::min(target[1].x, region[2].x), std::min(target[1].y, region[2].y)};
+  if (first.x > last.x || first.y > last.y) return pxlWarnNoIntersection;
+  const Quad common = {{first, {last.x, first.y}, last, {first.x, last.y}}};
+  const auto source = boundOf(mapped(common, matrix.inverse()));
+  const PxliRoiSize size = {static_cast<int>(source[1].x - source[0].x) + 1,
+                            static_cast<int>(source[1].y - source[0].y) + 1};
   for (int i = 0; i < images.src.planeCount; ++i) {
-    const uint8_t* from = images.src.planes[i] + static_cast<ptrdiff_t>(source[1]) * images.src.step +
-                          static_cast<ptrdiff_t>(source[0]) * images.pixelSize;
-    uint8_t* to = images.pixel(i, static_cast<int>(common[0].x), static_cast<int>(common[0].y));
+    const uint8_t* from = images.src.planes[i] + static_cast<ptrdiff_t>(source[0].y) * images.src.step +
+                          static_cast<ptrdiff_t>(source[0].x) * images.pixelSize;
+    uint8_t* to = images.pixel(i, static_cast<int>(first.x), static_cast<int>(first.y));
     turnPlane<format>(Image(reinterpret_cast<const T*>(from), images.src.step),
                       Image(reinterpret_cast<T*>(to), images.dstStep), size, quarters);
   }

@@ -152,9 +152,9 @@ PxlResult forQuads(const WarpImages& images, Fill fill, const Quads&... quads) {
   const PxliRegion region = images.dstRegion;
   double top = region.y, bottom = region.y + (region.height - 1.0);
   for (const Quad& quad : {quads...}) {
-    const auto [low, high] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
-    top = std::max(top, std::floor(low));
-    bottom = std::min(bottom, std::ceil(high));
+    const auto [first, last] = boundOf(quad);
+    top = std::max(top, std::floor(first.y));
+    bottom = std::min(bottom, std::ceil(last.y));
   }
   if (top > bottom) return pxlWarnQuadOutside;  // Rows from 2^63 on are no integers.
   bool isEmpty = true;
