@@ -97,13 +97,12 @@ PxlResult getSize64f(PxliRoiSize src, PxliRoiSize dst, PxliInterpolation interpo
 
 // Initialisation. Nothing is written if it fails, and the tag last.
 
-// weigh(fraction, weights) fills the weights of a position that lies `fraction` behind the middle taps' first one.
+// Fills the tables of an axis, with `weights` weights for each position.
 template <class W, class Weigh>
 void fillAxis(ResizeState& state, const ResizeAxis& axis, int weights, Weigh weigh) {
   for (int i = 0; i < axis.dstLength; ++i) {
-    const double position = sourcePosition(i, axis.ratio()), whole = std::floor(position);
-    state.table(axis.index)[i] = static_cast<int32_t>(whole) - axis.taps / 2 + 1;
-    weigh(position - whole, state.table<W>(axis.weight) + ptrdiff_t{i} * weights);
+    state.table(axis.index)[i] = weighAround(sourcePosition(i, axis.ratio()), axis.taps, weigh,
+                                             state.table<W>(axis.weight) + ptrdiff_t{i} * weights);
   }
 }
 

@@ -273,14 +273,11 @@ struct SquareResize {
     return pxlOk;
   }
 
-  // weigh(fraction, weights) fills the weights of a pixel that lies `fraction` behind the middle taps' first one.
   template <Sum sum, class V, class Weigh, class Writer>
   PxlResult weighted(int count, Weigh weigh, Writer write) const {
     const auto table = [=](const Axis& axis) {
       return TapTable<V, sum>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, V* weights) {
-        const double position = axis.centre(i, -0.5), whole = std::floor(position);
-        weigh(position - whole, weights);
-        return static_cast<int32_t>(whole) - count / 2 + 1;
+        return weighAround(axis.centre(i, -0.5), count, weigh, weights);
       });
     };
     return planes.resize(table(x).taps(), table(y).taps(), readRows<T>, write);

@@ -15,6 +15,15 @@ namespace pxli {
 // Where position i of the result lies in the source.
 inline double sourcePosition(int i, double ratio) { return (i + 0.5) * ratio - 0.5; }
 
+// Weighs `count` taps around a source position, and gives the first of them. weigh(fraction, weights) fills the weights
+// of a position that lies `fraction` behind the middle taps' first one.
+template <class W, class Weigh>
+int32_t weighAround(double position, int count, Weigh weigh, W* weights) {
+  const double whole = std::floor(position);
+  weigh(position - whole, weights);
+  return static_cast<int32_t>(whole) - count / 2 + 1;
+}
+
 // The source position that a tile's pointer addresses, for a tile from position `offset` of the result on. Callers may
 // ask for it in one rounding mode and resize in another.
 inline int tileSource(int interpolation, int srcLength, int dstLength, int offset) {

@@ -58,15 +58,11 @@ inline PxlResult storeSourceOffset(const void* spec, uint32_t tag, PxliOffset ds
   return pxlOk;
 }
 
-// The taps of `length` positions from `offset` on: weigh(fraction, weights) fills the weights of one that lies
-// `fraction` behind the middle taps' first one. `start` is where the source of position 0 begins.
+// The taps of `length` positions from `offset` on. `start` is where the source of position 0 begins.
 template <class W, Sum sum, class Weigh>
 auto centredTaps(int srcLength, double ratio, double start, int offset, int length, int count, Weigh weigh) {
   return TapTable<W, sum>(length, count, srcLength, [=](ptrdiff_t i, W* weights) {
-    const double position = (static_cast<double>(offset + i) + 0.5) * ratio + (start - 0.5),
-                 whole = std::floor(position);
-    weigh(static_cast<float>(position - whole), weights);
-    return static_cast<int32_t>(whole) - count / 2 + 1;
+    return weighAround((static_cast<double>(offset + i) + 0.5) * ratio + (start - 0.5), count, weigh, weights);
   });
 }
 
