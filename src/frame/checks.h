@@ -38,6 +38,10 @@ constexpr PxlResult checkWidth(PxliRoiSize size) { return require(size.width >= 
 
 constexpr PxlResult checkSize(PxliRoiSize size) { return require(size.width >= 1 && size.height >= 1, pxlErrSize); }
 
+constexpr PxlResult checkRegion(PxliRegion region) {
+  return require(region.x >= 0 && region.y >= 0 && region.width >= 1 && region.height >= 1, pxlErrSize);
+}
+
 // For functions that have nothing to do where there are no pixels.
 constexpr PxlResult checkNotEmpty(PxliRoiSize size) {
   return require(size.width != 0 && size.height != 0, pxlWarnNoOperation);

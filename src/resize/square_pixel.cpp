@@ -34,10 +34,6 @@ constexpr PxlResult checkInterpolation(PxliInterpolation interpolation) {
   return require(isKnown && flags <= 1, pxlErrInterpolation);
 }
 
-constexpr PxlResult checkRegion(PxliRegion region) {
-  return require(region.x >= 0 && region.y >= 0 && region.width >= 1 && region.height >= 1, pxlErrSize);
-}
-
 PxlResult checkFactors(double xFactor, double yFactor, double xShift, double yShift) {
   const auto isUsable = [](double factor, double shift) {
     return factor > 0 && std::isfinite(factor) && std::isfinite(1 / factor) && std::isfinite(shift / factor);

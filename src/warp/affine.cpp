@@ -7,7 +7,6 @@ namespace pxli {
 namespace {
 
 using Matrix = const double (*)[3];
-using Corners = const double (*)[2];
 
 // The map that carries the first three corners of one quadrangle to those of another.
 AffineMatrix mapBetween(const Quad& from, const Quad& to) {

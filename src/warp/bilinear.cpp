@@ -8,7 +8,6 @@ namespace pxli {
 namespace {
 
 using Coefficients = const double (*)[4];
-using Corners = const double (*)[2];
 
 // x' = m[0][0] x y + m[0][1] x + m[0][2] y + m[0][3], and so on.
 struct BilinearMatrix {
@@ -44,8 +43,6 @@ BilinearMatrix matrixBetween(const Quad& rectangle, const Quad& quad) {
   row(result.m[1], &Point::y);
   return result;
 }
-
-constexpr Quad unitSquare = {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
 
 // A quadrangle that is an upright rectangle but for rounding becomes one, so that its edges keep all their pixels.
 Quad straightened(const Quad& q) {

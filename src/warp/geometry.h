@@ -20,7 +20,12 @@ constexpr Quad cornersOf(PxliRegion r) {
   return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
 }
 
-inline Quad quadOf(const double (*q)[2]) {
+constexpr Quad unitSquare = {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
+
+// Corners as callers give them.
+using Corners = const double (*)[2];
+
+inline Quad quadOf(Corners q) {
   return {{{q[0][0], q[0][1]}, {q[1][0], q[1][1]}, {q[2][0], q[2][1]}, {q[3][0], q[3][1]}}};
 }
 

@@ -7,7 +7,6 @@ namespace pxli {
 namespace {
 
 using Coefficients = const double (*)[3];
-using Corners = const double (*)[2];
 
 // x' = (m[0][0] x + m[0][1] y + m[0][2]) / w and y' alike, with w = m[2][0] x + m[2][1] y + m[2][2].
 struct PerspectiveMatrix {
@@ -154,7 +153,6 @@ template <Format format, class S, class D>
 PxlResult warpPerspectiveQuad(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRoi, Corners srcQuad, D dst,
                               int dstStep, PxliRegion dstRoi, Corners dstQuad, int interpolation) {
   if (PxlResult error = checkPointers(srcQuad, dstQuad)) return error;
-  constexpr Quad unitSquare = {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
   return warpQuadToQuad(imagesOf<format>(src, srcSize, srcStep, srcRoi, dst, dstStep, dstRoi), quadOf(srcQuad),
                         quadOf(dstQuad), interpolation, [&](const Quad& to, const Quad& from) {
                           return matrixBetween(unitSquare, from).after(matrixBetween(unitSquare, to).inverse());

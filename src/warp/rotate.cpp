@@ -110,8 +110,7 @@ PxlResult rotateCenter(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRo
 
 template <auto write>
 PxlResult getRotate(PxliRegion srcRoi, double (*to)[2], double angle, double xShift, double yShift) {
-  if (PxlResult error = checkPointers(to)) return error;
-  if (!isValid(srcRoi)) return pxlErrSize;
+  if (PxlResult error = firstError(checkPointers(to), checkRegion(srcRoi))) return error;
   write(mapped(cornersOf(srcRoi), rotation(reduced(angle, std::trunc(angle / 360)), xShift, yShift)), to);
   return pxlOk;
 }

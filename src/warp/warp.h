@@ -36,8 +36,6 @@ struct WithoutTraps<R PXLI_CALL(A...)> {
   }
 };
 
-constexpr bool isValid(PxliRegion r) { return r.x >= 0 && r.y >= 0 && r.width >= 1 && r.height >= 1; }
-
 // out = out * dOut + in * dIn, for each channel.
 using Mix = void (*)(uint8_t* out, const uint8_t* in, double dOut, double dIn);
 
@@ -65,7 +63,7 @@ struct WarpImages {
 
   PxlResult checkPointers() const { return require(hasPointers, pxlErrNullPtr); }
   PxlResult checkSizes() const {
-    return require(src.width >= 1 && src.height >= 1 && isValid(srcRegion) && isValid(dstRegion), pxlErrSize);
+    return firstError(checkSize({src.width, src.height}), checkRegion(srcRegion), checkRegion(dstRegion));
   }
   PxlResult checkPlanes() const {
     for (int i = 0; i < src.planeCount; ++i) {
@@ -258,7 +256,7 @@ PxlResult warpQuad(const WarpImages& images, Sampler sample, const Map& map, con
 // Where a map carries a region: `write` is writeCorners or writeBound. Written also where that is no quadrangle.
 template <auto write, class Map>
 PxlResult writeMapped(PxliRegion region, const Map& map, double (*to)[2]) {
-  if (!isValid(region)) return pxlErrSize;
+  if (PxlResult error = checkRegion(region)) return error;
   const Quad quad = mapped(cornersOf(region), map);
   write(quad, to);
   return require(turnOf(quad) != Turn::none, pxlErrCoefficients);
@@ -266,7 +264,7 @@ PxlResult writeMapped(PxliRegion region, const Map& map, double (*to)[2]) {
 
 // For the map that carries a region to a quadrangle.
 inline PxlResult checkRegionAndQuad(PxliRegion region, const Quad& quad) {
-  return firstError(require(isValid(region), pxlErrSize), require(turnOf(quad) != Turn::none, pxlErrQuad),
+  return firstError(checkRegion(region), require(turnOf(quad) != Turn::none, pxlErrQuad),
                     require(region.width >= 2 && region.height >= 2, pxlErrRoiTooSmall));
 }
 
