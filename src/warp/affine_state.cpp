@@ -101,8 +101,12 @@ bool reaches(const Quad& quad, PxliRoiSize size) {
 }
 
 // What both the size and the initialisation ask of a map, and what it gives.
-PxlResult setMap(State& state, const AffineMatrix& coeffs, int direction, PxliBorderKind border) {
-  const bool isCubic = state.interpolation == interpCubicTwoParam;
+PxlResult setMap(State& state, int interpolation, PxliRoiSize src, PxliRoiSize dst, const AffineMatrix& coeffs,
+                 int direction, PxliBorderKind border) {
+  const bool isCubic = interpolation == interpCubicTwoParam;
+  state.interpolation = interpolation;
+  state.src = {std::min(src.width, maxLength), std::min(src.height, maxLength)};
+  state.dst = dst;
   state.border = border;
   if ((border & allSides) == allSides) state.border = borderInMemory | allSides;
   if (state.kind() == borderInMemory) state.border |= allSides;
@@ -150,10 +154,7 @@ PxlResult getSize(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, c
     return error;
   }
   State state = {};
-  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
-  state.dst = dstSize;
-  state.interpolation = interpolation;
-  if (PxlResult error = setMap(state, map, direction, border)) return error;
+  if (PxlResult error = setMap(state, interpolation, srcSize, dstSize, map, direction, border)) return error;
   *specSize = sizeof(State) + 8;
   *initBufSize = 64;
   return state.status;
@@ -176,28 +177,20 @@ PxlResult init(PxliInterpolation interpolation, PxliRoiSize srcSize, PxliRoiSize
     return error;
   }
   State state = {};
-  state.src = {std::min(srcSize.width, maxLength), std::min(srcSize.height, maxLength)};
-  state.dst = dstSize;
   state.type = type;
   state.channels = channels;
-  state.interpolation = interpolation;
   state.cubic = cubic;
   if (border == borderConstant) std::copy_n(borderValue, channels, state.borderValue);
-  const PxlResult error = setMap(state, map, direction, border);
+  const PxlResult error = setMap(state, interpolation, srcSize, dstSize, map, direction, border);
   placeState<State>(spec) = error ? State{} : state;
   return error ? error : state.status;
 }
 
-PxlResult initNearest(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
-                      int direction, int channels, PxliBorderKind border, const double* borderValue, int smoothEdge,
-                      PxliWarpState* spec) {
-  return init(interpNearest, srcSize, dstSize, type, coeffs, direction, channels, border, borderValue, smoothEdge, spec,
-              {}, pxlOk);
-}
-PxlResult initLinear(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
+template <PxliInterpolation interpolation>
+PxlResult initSimple(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
                      int direction, int channels, PxliBorderKind border, const double* borderValue, int smoothEdge,
                      PxliWarpState* spec) {
-  return init(interpLinear, srcSize, dstSize, type, coeffs, direction, channels, border, borderValue, smoothEdge, spec,
+  return init(interpolation, srcSize, dstSize, type, coeffs, direction, channels, border, borderValue, smoothEdge, spec,
               {}, pxlOk);
 }
 PxlResult initCubic(PxliRoiSize srcSize, PxliRoiSize dstSize, PxlPixelType type, const double (*coeffs)[3],
@@ -443,8 +436,8 @@ EXPORT_TYPE(64f)
 #undef EXPORT_TYPE
 #undef EXPORT
 PXLI_EXPORT_WARP(pxliWarpAffineGetSize, getSize)
-PXLI_EXPORT_WARP(pxliWarpAffineNearestInit, initNearest)
-PXLI_EXPORT_WARP(pxliWarpAffineLinearInit, initLinear)
+PXLI_EXPORT_WARP(pxliWarpAffineNearestInit, initSimple<interpNearest>)
+PXLI_EXPORT_WARP(pxliWarpAffineLinearInit, initSimple<interpLinear>)
 PXLI_EXPORT_WARP(pxliWarpAffineCubicInit, initCubic)
 PXLI_EXPORT_WARP(pxliWarpGetBufferSize, getBufferSize)
 PXLI_EXPORT_WARP(pxliWarpGetBorderSize, getBorderSize)
