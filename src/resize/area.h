@@ -20,9 +20,9 @@ auto readSums(Reader read, const Y& taps) {
     Wide<W, sizeof(Sums) / 16> sum{};
     const auto* weight = taps.weightsOf(y);
     for (int t = 0; t < taps.count; ++t) {
-      if (Y::sum != Sum::plain && weight[t] == 0) continue;
+      if (Y::sum != TapSum::plain && weight[t] == 0) continue;
       Sums values = to<W>(read(taps.at(y, t), i, n).v[0]);
-      if constexpr (Y::sum != Sum::plain) {
+      if constexpr (Y::sum != TapSum::plain) {
         const auto times = [w = weight[t]](auto v) { return v * w; };
         if (weight[t] != 1) values = to<W>(each(times, to<typename Y::Weight>(values)));
       }
@@ -34,7 +34,7 @@ auto readSums(Reader read, const Y& taps) {
 
 // The rows that readSums() gives: there is nothing left to do down the columns.
 template <class W, class Y>
-TapTable<W, Sum::plain> summedRows(const Y& taps) {
+TapTable<W, TapSum::plain> summedRows(const Y& taps) {
   const int rows = taps ? taps.length : 0;
   return {rows, 1, rows, [](ptrdiff_t i, W*) { return static_cast<int32_t>(i); }};
 }
@@ -42,8 +42,8 @@ TapTable<W, Sum::plain> summedRows(const Y& taps) {
 // The taps of areas that cover `count` whole pixels each, the first of them from pixel `first` on.
 template <class W>
 auto wholeTaps(int length, int count, int srcLength, ptrdiff_t first) {
-  return TapTable<W, Sum::plain>(length, count, srcLength,
-                                 [=](ptrdiff_t i, W*) { return static_cast<int32_t>(first + i * count); });
+  return TapTable<W, TapSum::plain>(length, count, srcLength,
+                                    [=](ptrdiff_t i, W*) { return static_cast<int32_t>(first + i * count); });
 }
 
 // Where the area of the first pixel begins: in which pixel of the source, and how much of that belongs to it. Nothing
@@ -70,7 +70,7 @@ inline auto coveredTaps(int length, int srcLength, double ratio, Corner corner, 
     part = 1 - (rest - whole);
     return index;
   };
-  return TapTable<double, Sum::rounded>(length, count, srcLength, fill);
+  return TapTable<double, TapSum::rounded>(length, count, srcLength, fill);
 }
 
 // Calls run(W()), or run(uint16_t()) where that holds the sums of so many elements: it is faster.
@@ -101,7 +101,7 @@ struct AreaAxis {
     const int count = period.taps();
     // Some areas cover fewer pixels than others. What lies behind the last one need not be in memory.
     const int64_t end = (int64_t{offset + length} * srcLength + dstLength - 1) / dstLength;
-    return TapTable<float, Sum::covered>(weights ? length : 0, count, end, [=, *this](ptrdiff_t i, float* to) {
+    return TapTable<float, TapSum::covered>(weights ? length : 0, count, end, [=, *this](ptrdiff_t i, float* to) {
       std::copy_n(weights + (offset + i) % period.dst * count, count, to);
       return static_cast<int32_t>((offset + i) * int64_t{srcLength} / dstLength);
     });

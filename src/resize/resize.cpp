@@ -359,7 +359,7 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
       return sizeWarning(state, dstSize);
     }
   }
-  constexpr Sum sum = interpolation == interpLinear ? Sum::blend : Sum::inOrder;
+  constexpr TapSum sum = interpolation == interpLinear ? TapSum::blend : TapSum::inOrder;
   return resizeTile<sum, sum, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec, writeRounded);
 }
 
@@ -383,8 +383,8 @@ PxlResult resizeAntialiasing(const T* src, int srcStep, T* dst, int dstStep, Pxl
     return error;
   }
   if (PxlResult error = checkResizeBorder(border)) return error;
-  return resizeTile<Sum::inOrder, Sum::inPairs, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec,
-                                                   writeTruncated);
+  return resizeTile<TapSum::inOrder, TapSum::inPairs, C>(src, srcStep, dst, dstStep, dstOffset, dstSize, border, spec,
+                                                         writeTruncated);
 }
 
 template <int C, class T>

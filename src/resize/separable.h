@@ -1,7 +1,7 @@
 // Resizing along rows and columns. Each pixel of the result is a weighted sum of source pixels: tables say of which
 // ones, a reader what the source is, a writer how sums are stored:
 //
-//   const Taps<float, Sum::blend> x = ..., y = ...;
+//   const Taps<float, TapSum::blend> x = ..., y = ...;
 //   if (!resize(x, y, 3, readRows(src), dst, writeRounded)) return pxlErrNoMem;
 //
 // Registers hold the same element of several source rows, so the taps of a position are whole registers, whatever the
@@ -20,7 +20,7 @@
 
 namespace pxli {
 
-enum class Sum {
+enum class TapSum {
   plain,    // a + b + ..., without weights
   blend,    // a + (b - a) * weight[0], of two taps
   cubic,    // the polynomial through four taps at weight[0], the position behind the second one
@@ -31,10 +31,10 @@ enum class Sum {
 };
 
 // The source positions that each position of the result is made of, along one axis.
-template <class W, Sum kind>
+template <class W, TapSum kind>
 struct Taps {
   using Weight = W;
-  static constexpr Sum sum = kind;
+  static constexpr TapSum sum = kind;
 
   int length;            // positions of the result
   int count;             // taps of each
@@ -44,7 +44,7 @@ struct Taps {
 
   // False where there was no memory for the tables.
   explicit operator bool() const { return index && weight; }
-  int weights() const { return kind == Sum::plain ? 0 : kind == Sum::blend || kind == Sum::cubic ? 1 : count; }
+  int weights() const { return kind == TapSum::plain ? 0 : kind == TapSum::blend || kind == TapSum::cubic ? 1 : count; }
   const W* weightsOf(ptrdiff_t i) const { return weight + i * weights(); }
   int at(ptrdiff_t i, int tap) const { return std::clamp(index[i] + tap, begin, end - 1); }
   // The first tap where it was, but no further outside than makes a difference.
@@ -53,7 +53,7 @@ struct Taps {
 };
 
 // Tables of one call. fill(i, weights) writes the weights of position i and gives its first tap.
-template <class W, Sum kind>
+template <class W, TapSum kind>
 class TapTable {
  public:
   template <class Fill>
@@ -149,7 +149,7 @@ W factor(W weight) {
 // 1 - weight beside the weight, for multiplications that add up pairs.
 inline int32_t factor(int16_t weight) { return weight * 0x10000 + (1 << 14) - weight; }
 
-// Sum::blend of two rows or columns
+// TapSum::blend of two rows or columns
 template <int shift, class V>
 V blend(V a, V b, V weight) {
   return a + (b - a) * weight;
@@ -165,7 +165,7 @@ Vec<int16_t> blend(Vec<int16_t> a, Vec<int16_t> b, Vec<int32_t> weights) {
   return as<int16_t>(_mm_packs_epi32(sum(_mm_unpacklo_epi16(x, y)), sum(_mm_unpackhi_epi16(x, y))));
 }
 
-// Sum::cubic, by differences
+// TapSum::cubic, by differences
 template <class V>
 V cubic(V a, V b, V c, V d, V t) {
   const V linear = t + 1, square = 0.5f * t * linear, cube = (t - 1) * square * 0x1.555554p-2f;
@@ -243,7 +243,7 @@ class Resizer {
         const W* weights = y_.weightsOf(i);
         int terms = 0;
         for (int t = 0; t < y_.count; ++t) {
-          if (Y::sum == Sum::covered && weights[t] == 0) continue;
+          if (Y::sum == TapSum::covered && weights[t] == 0) continue;
           if (t < y_.weights()) rowWeights_[terms] = splat(factor(weights[t]));
           rows_[terms++] = ringRow(last - (needed_[last] - y_.at(i, t)));
         }
@@ -318,11 +318,11 @@ class Resizer {
     const auto add = [](auto a, auto b) { return a + b; };
     const auto product = [](Vec<W> x, Vec<FactorX> w) {
       const auto times = [w](Vec<FactorX> v) {
-        if constexpr (X::sum == Sum::inOrder || !ofFloats) return v * w;
+        if constexpr (X::sum == TapSum::inOrder || !ofFloats) return v * w;
         return as<FactorX>(as<int32_t>(v * w) & as<int32_t>(w != 0));
       };
       const auto exact = each(times, to<FactorX>(x));
-      if constexpr (X::sum == Sum::rounded) {
+      if constexpr (X::sum == TapSum::rounded) {
         return to<W>(exact);
       } else {
         return exact;
@@ -333,13 +333,13 @@ class Resizer {
       for (int l = 0; l < L; ++l) p[l] = samples + (ofPixels ? first[0] + l : first[l]);
       const auto weightAt = [&weight](int l) { return splat(lane(*weight, ofPixels ? 0 : l)); };
       Wide<W, L> sums;
-      if constexpr (X::sum == Sum::blend) {
+      if constexpr (X::sum == TapSum::blend) {
         for (int l = 0; l < L; ++l) sums.v[l] = blend<8>(*p[l], p[l][step], weightAt(l));
-      } else if constexpr (X::sum == Sum::cubic) {
+      } else if constexpr (X::sum == TapSum::cubic) {
         for (int l = 0; l < L; ++l) {
           sums.v[l] = cubic(*p[l], p[l][step], p[l][2 * step], p[l][3 * step], weightAt(l));
         }
-      } else if constexpr (X::sum == Sum::plain) {
+      } else if constexpr (X::sum == TapSum::plain) {
         for (int l = 0; l < L; ++l) sums.v[l] = *p[l];
         for (int t = 1; t < x_.count; ++t) {
           for (int l = 0; l < L; ++l) sums.v[l] += *(p[l] += step);
@@ -370,18 +370,18 @@ class Resizer {
     const auto sums = [=](ptrdiff_t i) {
       constexpr int K = block / L;
       Wide<W, K> v;
-      if constexpr (Y::sum == Sum::blend) {
+      if constexpr (Y::sum == TapSum::blend) {
         for (int k = 0; k < K; ++k) v.v[k] = blend<20>(rows[0][i + k], rows[1][i + k], weights[0]);
-      } else if constexpr (Y::sum == Sum::cubic) {
+      } else if constexpr (Y::sum == TapSum::cubic) {
         for (int k = 0; k < K; ++k) {
           v.v[k] = cubic(rows[0][i + k], rows[1][i + k], rows[2][i + k], rows[3][i + k], weights[0]);
         }
       } else {
         const auto term = [=](int t, int k) {
-          if constexpr (Y::sum == Sum::plain) return rows[t][i + k];
+          if constexpr (Y::sum == TapSum::plain) return rows[t][i + k];
           return rows[t][i + k] * weights[t];
         };
-        constexpr bool inPairs = Y::sum == Sum::inPairs;
+        constexpr bool inPairs = Y::sum == TapSum::inPairs;
         Wide<W, K> odd;
         for (int k = 0; k < K; ++k) {
           v.v[k] = term(0, k);

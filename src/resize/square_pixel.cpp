@@ -168,7 +168,7 @@ auto smoothTaps(const Axis& axis, int kind) {
   const double stretch = std::max(axis.scale, 1.0), narrow = 1 / stretch;
   const double reach = (kind == interpLinear ? 1 : kind == interpLanczos ? 3 : 2) * stretch;
   const int count = 2 * static_cast<int>(std::ceil(reach)) + 1;
-  return TapTable<W, Sum::covered>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, W* weights) {
+  return TapTable<W, TapSum::covered>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, W* weights) {
     const double centre = axis.centre(i, 0), begin = centre - reach;
     const double first = begin > 0 ? std::ceil(begin) : std::floor(begin);
     // Rounding may add a last one, whose weight is next to nothing.
@@ -269,7 +269,7 @@ struct SquareResize {
     return pxlOk;
   }
 
-  template <Sum sum, class V, class Weigh, class Writer>
+  template <TapSum sum, class V, class Weigh, class Writer>
   PxlResult weighted(int count, Weigh weigh, Writer write) const {
     const auto table = [=](const Axis& axis) {
       return TapTable<V, sum>(axis.length, count, axis.srcLength, [=](ptrdiff_t i, V* weights) {
@@ -298,10 +298,10 @@ struct SquareResize {
     }
     if constexpr (sizeof(T) == 1) {
       const auto weigh = [](double t, int16_t* weight) { *weight = static_cast<int16_t>(t * 16384 + 1e-7); };
-      return weighted<Sum::blend, int16_t>(2, weigh, writeValues);
+      return weighted<TapSum::blend, int16_t>(2, weigh, writeValues);
     } else {
       const auto weigh = [](double t, W* weight) { *weight = static_cast<W>(t); };
-      return weighted<Sum::blend, W>(2, weigh, writeHalfAway(0.5000001f));
+      return weighted<TapSum::blend, W>(2, weigh, writeHalfAway(0.5000001f));
     }
   }
 
@@ -310,7 +310,7 @@ struct SquareResize {
       kernelWeights(
           static_cast<W>(t), 4, [kind](double distance) { return kernel(kind, distance); }, weights);
     };
-    return weighted<Sum::inOrder, W>(4, weigh, writeRounded);
+    return weighted<TapSum::inOrder, W>(4, weigh, writeRounded);
   }
 
   PxlResult lanczos() const {
@@ -320,10 +320,10 @@ struct SquareResize {
         const double sum = std::accumulate(weights, weights + 6, 0.0);
         for (int k = 0; k < 6; ++k) weights[k] /= sum;
       };
-      return weighted<Sum::inOrder, double>(6, weigh, writeValues);
+      return weighted<TapSum::inOrder, double>(6, weigh, writeValues);
     } else {
       const auto weigh = [](double t, float* weights) { lanczosWeightsWithoutState(static_cast<float>(t), weights); };
-      return weighted<Sum::inOrder, float>(6, weigh, writeHalfAway(0.5000001f));
+      return weighted<TapSum::inOrder, float>(6, weigh, writeHalfAway(0.5000001f));
     }
   }
 

@@ -32,7 +32,7 @@ struct ResizeState {
     return reinterpret_cast<T*>(reinterpret_cast<char*>(const_cast<ResizeState*>(this)) + offset);
   }
 
-  template <class W, Sum sum>
+  template <class W, TapSum sum>
   Taps<W, sum> taps(const ResizeAxis& axis) const {
     return {axis.dstLength, axis.taps, table(axis.index), table<W>(axis.weight), 0, axis.srcLength};
   }
@@ -99,7 +99,7 @@ Image<const T> wholeSource(const ResizeState& state, const T* src, int srcStep, 
 }
 
 // The taps of a tile along one axis. Sides in memory are read as far as they reach.
-template <class W, Sum sum>
+template <class W, TapSum sum>
 Taps<W, sum> tileTaps(const ResizeState& state, const ResizeAxis& axis, int offset, int length, bool before,
                       bool behind) {
   Taps<W, sum> taps = state.taps<W, sum>(axis).part(offset, length);
@@ -108,7 +108,7 @@ Taps<W, sum> tileTaps(const ResizeState& state, const ResizeAxis& axis, int offs
   return taps;
 }
 
-template <Sum alongX, Sum alongY, int C, class T, class State, class Writer>
+template <TapSum alongX, TapSum alongY, int C, class T, class State, class Writer>
 PxlResult resizeTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset offset, PxliRoiSize size,
                      PxliBorderKind border, const State* spec, Writer write) {
   using W = std::conditional_t<std::is_same_v<T, double>, double, float>;

@@ -59,7 +59,7 @@ inline PxlResult storeSourceOffset(const void* spec, uint32_t tag, PxliOffset ds
 }
 
 // The taps of `length` positions from `offset` on. `start` is where the source of position 0 begins.
-template <class W, Sum sum, class Weigh>
+template <class W, TapSum sum, class Weigh>
 auto centredTaps(int srcLength, double ratio, double start, int offset, int length, int count, Weigh weigh) {
   return TapTable<W, sum>(length, count, srcLength, [=](ptrdiff_t i, W* weights) {
     return weighAround((static_cast<double>(offset + i) + 0.5) * ratio + (start - 0.5), count, weigh, weights);

@@ -49,8 +49,8 @@ bool resizeByLanczos(Planes planes, int lobes, void (*weigh)(float, float*), boo
   if (planes.empty()) return true;
   const Plane& plane = planes[0];
   const auto table = [=](int srcLength, int dstLength, int offset, int length) {
-    return centredTaps<float, Sum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
-                                            weigh);
+    return centredTaps<float, TapSum::inOrder>(srcLength, ratioOf(srcLength, dstLength), 0, offset, length, 2 * lobes,
+                                               weigh);
   };
   const auto columns = table(plane.srcSize.width, plane.dstSize.width, plane.tile.offset.x, plane.tile.size.width);
   const auto rows = table(plane.srcSize.height, plane.dstSize.height, plane.tile.offset.y, plane.tile.size.height);

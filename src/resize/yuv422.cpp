@@ -80,7 +80,7 @@ PxlResult copyPairs(const Image<const uint8_t>& src, PxliRoiSize srcSize, const 
 
 // Corners lie on corners: `length` positions, `step` apart from pixel `first` on. Each is the one before plus a step: a
 // product would be another number, and a position half-way between two pixels would be rounded to the other one.
-template <class W, Sum sum, class Weigh>
+template <class W, TapSum sum, class Weigh>
 auto corneredTaps(int srcLength, int first, int srcPart, double factor, int length, int count, Weigh weigh) {
   const double whole = srcPart * factor, step = whole > 1 ? (srcPart - 1) / (whole - 1) : 0;
   return TapTable<W, sum>(length, count, srcLength, [=, next = 0.0](ptrdiff_t, W* weights) mutable {
@@ -178,16 +178,16 @@ PxlResult resizeByFactors(const uint8_t* src, PxliRoiSize srcSize, int srcStep, 
     return copyPairs(source, srcSize, target, {columns, size.height}, position(x, xFactor), position(x / 2, xFactor),
                      position(y, yFactor));
   }
-  const auto run = [&]<class W, Sum sum>(int count, auto weigh, auto write) {
+  const auto run = [&]<class W, TapSum sum>(int count, auto weigh, auto write) {
     return resizeHalves(source, corneredTaps<W, sum>(srcSize.width, x, width, xFactor, columns, count, weigh).taps(),
                         corneredTaps<W, sum>(srcSize.width / 2, x / 2, width / 2, xFactor, pairs, count, weigh).taps(),
                         corneredTaps<W, sum>(srcSize.height, y, height, yFactor, size.height, count, weigh).taps(),
                         target, write);
   };
   if (interpolation == interpLinear || srcSize.width < 8 || srcSize.height < 4) {
-    return run.template operator()<int16_t, Sum::blend>(2, blendPixels, writeValues);
+    return run.template operator()<int16_t, TapSum::blend>(2, blendPixels, writeValues);
   }
-  return run.template operator()<float, Sum::cubic>(4, placePixels, writeHalfAway(0.5000001f));
+  return run.template operator()<float, TapSum::cubic>(4, placePixels, writeHalfAway(0.5000001f));
 }
 
 // To the size of a region
@@ -251,7 +251,7 @@ PxlResult resizeRegion(const uint8_t* src, PxliRoiSize srcSize, int srcStep, Pxl
         copyPairs(source, srcSize, target, size, position(x, xScale), position(x >> 1, xScale), position(y, yScale));
   } else {
     const double xScale = static_cast<double>(even(width)) / columns;
-    const auto run = [&]<Sum sum>(int count, auto weigh) {
+    const auto run = [&]<TapSum sum>(int count, auto weigh) {
       const auto taps = [&](int srcLength, double scale, int start, int length) {
         return centredTaps<float, sum>(srcLength, scale, start, 0, length, count, weigh);
       };
@@ -260,17 +260,17 @@ PxlResult resizeRegion(const uint8_t* src, PxliRoiSize srcSize, int srcStep, Pxl
                           taps(srcSize.height, yScale, y, size.height).taps(), target, writeHalfAway(0.5000001));
     };
     const auto cubic = [&](auto kernel) {
-      return run.template operator()<Sum::inOrder>(
+      return run.template operator()<TapSum::inOrder>(
           4, [kernel](float t, float* weights) { kernelWeights(t, 4, kernel, weights); });
     };
     if (interpolation == interpLinear) {
-      result = run.template operator()<Sum::blend>(2, [](float t, float* weight) { *weight = t; });
+      result = run.template operator()<TapSum::blend>(2, [](float t, float* weight) { *weight = t; });
     } else if (interpolation == interpCubic) {
       result = cubic(lagrangeWeight);
     } else if (interpolation == interpCubicTwoParam) {
       result = cubic([](double t) { return cubicWeight(t, 0, 0.5f); });
     } else {
-      result = run.template operator()<Sum::inOrder>(6, lanczosWeightsWithoutState);
+      result = run.template operator()<TapSum::inOrder>(6, lanczosWeightsWithoutState);
     }
   }
   if (result != pxlOk) return result;
@@ -403,8 +403,8 @@ PxlResult resizeLinear(const uint8_t* src, int srcStep, uint8_t* dst, int dstSte
   return resizeTile(src, srcStep, dst, offset, size, spec, buffer, interpLinear, checkBorder(border),
                     [&](const YuvState& state, const auto& whole, PxliRoiSize part) {
                       const auto table = [](int srcLength, double ratio, int first, int length) {
-                        return centredTaps<float, Sum::blend>(srcLength, ratio, 0, first, length, 2,
-                                                              [](float t, float* weight) { *weight = t; });
+                        return centredTaps<float, TapSum::blend>(srcLength, ratio, 0, first, length, 2,
+                                                                 [](float t, float* weight) { *weight = t; });
                       };
                       const double xRatio = static_cast<double>(state.src.width) / state.dst.width;
                       const double yRatio = static_cast<double>(state.src.height) / state.dst.height;

@@ -281,10 +281,6 @@ void copyWithBorder(const uint8_t* src, ptrdiff_t step, PxliRegion readable, con
   }
 }
 
-// The precision that pixels are worked on in.
-template <class T>
-using Work = std::conditional_t<std::is_same_v<T, double>, double, float>;
-
 // Fills the pixels from a column up to another one, whose neighbourhoods reach beyond what may be read: from a copy of
 // the part of the source that they lie in, with what is around it.
 template <Layout layout, class T, class Filter>
@@ -339,7 +335,7 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
                                                   {reinterpret_cast<uint8_t*>(dst)});
     }
   } else {
-    std::conditional_t<interpolation == interpLinear, Linear<Order::steps>, CubicFilter> filter;
+    std::conditional_t<interpolation == interpLinear, LinearFilter<Order::steps>, CubicFilter> filter;
     if constexpr (interpolation != interpLinear) filter = state.cubic;
     constexpr int taps = filter.taps, before = taps / 2 - 1;
     const auto& m = state.toSource.m;

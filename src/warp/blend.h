@@ -8,9 +8,12 @@
 #include "frame/interleave.h"
 #include "frame/round.h"
 #include "frame/rows.h"
-#include "warp/geometry.h"
 
 namespace pxli {
+
+// The precision for pixels of a type, which fractions of positions are rounded to.
+template <class T>
+using Work = std::conditional_t<std::is_same_v<T, double>, double, float>;
 
 // How many positions are worked on together. Registers take them in groups, from any one on and behind the last one.
 constexpr int blockSize = 256, groupSize = 16;
@@ -206,7 +209,7 @@ enum class Order { rows, columns, differences, roundedDifferences, steps };
 
 // The weights are the distances themselves.
 template <Order order>
-struct Linear {
+struct LinearFilter {
   static constexpr int taps = 2;
 
   template <class V>
@@ -236,7 +239,7 @@ struct Linear {
 };
 
 // The polynomial through four pixels, with the weights for a position t behind the first one.
-struct Lagrange {
+struct LagrangeFilter {
   static constexpr int taps = 4;
 
   template <class Row, class X, class Y>

@@ -20,7 +20,7 @@ struct Positions {
 constexpr int maxPlanes = 4;
 
 // An image whose pixels are in one plane, or whose channels have planes of their own.
-struct Source {
+struct SourcePlanes {
   std::array<const uint8_t*, maxPlanes> planes;
   int planeCount;
   ptrdiff_t step;
@@ -30,7 +30,7 @@ struct Source {
 using Target = std::array<uint8_t*, maxPlanes>;
 
 // Writes n <= blockSize pixels, from the first one of `to` on.
-using Sampler = void (*)(const Source& src, const double* x, const double* y, int n, const Target& to);
+using Sampler = void (*)(const SourcePlanes& src, const double* x, const double* y, int n, const Target& to);
 
 // What a sampler takes of a position: the distance to the first of `taps` pixels, which all lie in the image, in steps
 // of 1 / units.
@@ -60,7 +60,7 @@ struct Axis {
 
 // Finds the pixels of n positions, up to the end of a group. column(i) and row(i) give four numbers from i on.
 template <class Column, class Row>
-void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column column, Row row) {
+void findPixels(const SourcePlanes& src, int n, int pixelSize, int64_t* offset, Column column, Row row) {
   const __m128i size = _mm_set1_epi64x(pixelSize), step = _mm_set1_epi64x(std::abs(src.step)), zero = {};
   const bool isUpwards = src.step < 0;
   for (int i = 0; i < n; i += groupSize) {
@@ -77,7 +77,7 @@ void findPixels(const Source& src, int n, int pixelSize, int64_t* offset, Column
 }
 
 template <int taps, int units = 1, class D>
-[[gnu::noinline]] void findCells(const Source& src, const double* x, const double* y, int n, int pixelSize,
+[[gnu::noinline]] void findCells(const SourcePlanes& src, const double* x, const double* y, int n, int pixelSize,
                                  Cells<D>& cells) {
   const PxliRoiSize size = taps == 2 ? src.linear : PxliRoiSize{src.width, src.height};
   const Axis<taps, units, D> columns(size.width), rows(size.height);
@@ -90,7 +90,7 @@ template <int taps, int units = 1, class D>
 // middle counts as the middle.
 enum class Nearest { further, furtherOfFloats, even };
 template <Nearest rule>
-[[gnu::noinline]] void findNearest(const Source& src, const double* x, const double* y, int n, int pixelSize,
+[[gnu::noinline]] void findNearest(const SourcePlanes& src, const double* x, const double* y, int n, int pixelSize,
                                    int64_t* offset) {
   const auto nearest = [](const double* p, int length) {
     const Vec<double> last = splat(length - 1.0);
@@ -109,7 +109,7 @@ template <Nearest rule>
 
 // Pixels of any type, by their size. Where fewer bytes are copied, the destination keeps its others.
 template <int size, int copied, Nearest rule>
-void sampleNearest(const Source& src, const double* x, const double* y, int n, const Target& to) {
+void sampleNearest(const SourcePlanes& src, const double* x, const double* y, int n, const Target& to) {
   int64_t offset[blockSize];
   findNearest<rule>(src, x, y, n, size, offset);
   for (int plane = 0; plane < src.planeCount; ++plane) {
@@ -127,7 +127,8 @@ Vec<int32_t> pairSums(V a, W b) {
 
 // Linear, with weights of 14 bits; `added` rounds.
 template <Layout layout, int added>
-[[gnu::flatten]] void sampleLinearBytes(const Source& src, const double* x, const double* y, int n, const Target& to) {
+[[gnu::flatten]] void sampleLinearBytes(const SourcePlanes& src, const double* x, const double* y, int n,
+                                        const Target& to) {
   constexpr int one = 1 << 14;
   Cells<int32_t> c;
   findCells<2, one>(src, x, y, n, channels(layout), c);
@@ -171,7 +172,8 @@ struct CubicWeights {
 inline constexpr CubicWeights cubicWeightTable;
 
 template <Layout layout>
-[[gnu::flatten]] void sampleCubicBytes(const Source& src, const double* x, const double* y, int n, const Target& to) {
+[[gnu::flatten]] void sampleCubicBytes(const SourcePlanes& src, const double* x, const double* y, int n,
+                                       const Target& to) {
   constexpr int size = channels(layout);
   const auto& w = cubicWeightTable.of;
   Cells<int32_t> c;
@@ -214,7 +216,7 @@ template <Layout layout>
 // In single precision
 
 template <Layout layout, class T, class Filter>
-void sampleFloats(const Source& src, const double* x, const double* y, int n, const Target& to) {
+void sampleFloats(const SourcePlanes& src, const double* x, const double* y, int n, const Target& to) {
   Cells<float> c;
   findCells<Filter::taps>(src, x, y, n, channels(layout) * sizeof(T), c);
   for (int plane = 0; plane < src.planeCount; ++plane) {
@@ -353,7 +355,8 @@ void blendExactly(Image<const T> pixels, const Window<taps>& w, T* dst) {
 }
 
 template <class Rule>
-[[gnu::noinline]] void findWindows(const Source& src, const double* x, const double* y, int n, Window<Rule::taps>* to) {
+[[gnu::noinline]] void findWindows(const SourcePlanes& src, const double* x, const double* y, int n,
+                                   Window<Rule::taps>* to) {
   const Vec<double> last = {src.width - 1.0, src.height - 1.0};
   for (int i = 0; i < n; ++i) {
     const Vec<double> p = {x[i], y[i]};
@@ -363,7 +366,7 @@ template <class Rule>
 
 // Copies a window that reaches beyond the edges of the image, which are repeated.
 template <int taps, int pixelSize>
-[[gnu::noinline]] void copyWindow(const Source& src, const uint8_t* plane, int column, int row, void* to) {
+[[gnu::noinline]] void copyWindow(const SourcePlanes& src, const uint8_t* plane, int column, int row, void* to) {
   for (int r = 0; r < taps; ++r) {
     const uint8_t* from = plane + std::clamp(row + r, 0, src.height - 1) * src.step;
     for (int k = 0; k < taps; ++k) {
@@ -373,16 +376,13 @@ template <int taps, int pixelSize>
   }
 }
 
-// What fractions are rounded to.
-template <class T>
-using Fraction = std::conditional_t<std::is_same_v<T, double>, double, float>;
-
 template <Layout layout, class T, template <class> class Rule>
-[[gnu::flatten]] void sampleExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
-  constexpr int taps = Rule<Fraction<T>>::taps, size = channels(layout), pixelSize = size * sizeof(T);
+[[gnu::flatten]] void sampleExactly(const SourcePlanes& src, const double* x, const double* y, int n,
+                                    const Target& to) {
+  constexpr int taps = Rule<Work<T>>::taps, size = channels(layout), pixelSize = size * sizeof(T);
   Window<taps> windows[groupSize];
   for (int i = 0; i < n; ++i) {
-    if (i % groupSize == 0) findWindows<Rule<Fraction<T>>>(src, x + i, y + i, std::min(n - i, groupSize), windows);
+    if (i % groupSize == 0) findWindows<Rule<Work<T>>>(src, x + i, y + i, std::min(n - i, groupSize), windows);
     const Window<taps>& w = windows[i % groupSize];
     const int column = static_cast<int>(w.first[0]), row = static_cast<int>(w.first[1]);
     const bool isInside = column >= 0 && row >= 0 && column <= src.width - taps && row <= src.height - taps;
@@ -402,12 +402,12 @@ template <Layout layout, class T, template <class> class Rule>
 
 // Linear results are cut off.
 template <Layout layout, class T>
-void sampleLinearExactly(const Source& src, const double* x, const double* y, int n, const Target& to) {
+void sampleLinearExactly(const SourcePlanes& src, const double* x, const double* y, int n, const Target& to) {
   constexpr int size = channels(layout);
   const auto split = [](double p, int length) {
     const double inside = p > 0 ? std::min(p, length - 1.0) : 0;
     const int cell = std::min(static_cast<int>(inside), length - 2);
-    return std::pair<int, double>(cell, static_cast<Fraction<T>>(inside - cell));
+    return std::pair<int, double>(cell, static_cast<Work<T>>(inside - cell));
   };
   const auto mix = [](double p, double q, double t) { return p + (q - p) * t; };
   for (int i = 0; i < n; ++i) {
@@ -450,12 +450,13 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
         return sampleLinearExactly<layout, T>;
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         if (family != Family::affine) return sampleLinearBytes<layout, 33>;
-        return layout == C1 && !isPlanar ? sampleFloats<C1, T, Linear<Order::roundedDifferences>>
+        return layout == C1 && !isPlanar ? sampleFloats<C1, T, LinearFilter<Order::roundedDifferences>>
                                          : sampleLinearBytes<layout, 1 << 19>;
       } else {
-        if (layout != C1 || isPlanar) return sampleFloats<layout, T, Linear<Order::differences>>;
+        if (layout != C1 || isPlanar) return sampleFloats<layout, T, LinearFilter<Order::differences>>;
         constexpr Order order = std::is_same_v<T, uint16_t> ? Order::columns : Order::rows;
-        return family == Family::affine ? sampleFloats<C1, T, Linear<order>> : sampleFloats<C1, T, Linear<Order::rows>>;
+        return family == Family::affine ? sampleFloats<C1, T, LinearFilter<order>>
+                                        : sampleFloats<C1, T, LinearFilter<Order::rows>>;
       }
     case interpCubic:
       if constexpr (isExact) {
@@ -463,7 +464,7 @@ Sampler samplerOf(Family family, int interpolation, bool isPlanar) {
       } else if constexpr (std::is_same_v<T, uint8_t>) {
         return sampleCubicBytes<layout>;
       } else {
-        return sampleFloats<layout, T, Lagrange>;
+        return sampleFloats<layout, T, LagrangeFilter>;
       }
     case interpCubicTwoParam:
       return sampleExactly<layout, T, CatmullRomRule>;

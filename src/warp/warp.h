@@ -52,7 +52,7 @@ void mixPixels(uint8_t* out, const uint8_t* in, double dOut, double dIn) {
 // The images of a call, of any type.
 struct WarpImages {
   bool hasPointers, isPlanar;
-  Source src;
+  SourcePlanes src;
   PxliRegion srcRegion;
   Target dst;
   ptrdiff_t dstStep;
