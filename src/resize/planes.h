@@ -26,7 +26,7 @@ struct Planes {
   // read(src) is a reader of a plane.
   template <class X, class Y, class Read, class Writer>
   PxlResult resize(const X& x, const Y& y, Read read, Writer write) const {
-    const Resizer<X, Y> resizer(x, y, channels(layout));
+    Resizer<X, Y> resizer(x, y, channels(layout));
     if (!resizer) return pxlErrNoMem;
     forEach([&](const Image<const T>& from, const Image<T>& to) {
       layout == AC4 ? resizer.run(read(from), to, keepAlpha(write)) : resizer.run(read(from), to, write);

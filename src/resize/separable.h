@@ -52,7 +52,8 @@ struct Taps {
   Taps part(ptrdiff_t i, int n) const { return {n, count, index + i, weightsOf(i), begin, end}; }
 };
 
-// Tables of one call. fill(i, weights) writes the weights of position i and gives its first tap.
+// Tables of one call. fill(i, weights) writes the weights of position i and gives its first tap. It is called once for
+// each position, in their order: some go on from the one before.
 template <class W, TapSum kind>
 class TapTable {
  public:
@@ -224,7 +225,7 @@ class Resizer {
   explicit operator bool() const { return ring_ && samples_ && tap_ && weight_ && needed_ && rows_ && rowWeights_; }
 
   template <class Reader, class T, class Writer>
-  void run(Reader read, const Image<T>& dst, Writer write) const {
+  void run(Reader read, const Image<T>& dst, Writer write) {
     for (ptrdiff_t left = 0; left < x_.length; left += strip_) {
       const ptrdiff_t right = lastOf(left), start = left * channels_, n = (right + 1) * channels_ - start;
       int last = 0, filtered = 0;  // of the needed rows
@@ -274,8 +275,7 @@ class Resizer {
 
   // What lies outside the image repeats the pixels at its edges.
   template <bool ofPixels, class Reader>
-  [[gnu::noinline, gnu::flatten]] void readTogether(Reader read, const int32_t* rows, ptrdiff_t left,
-                                                    ptrdiff_t right) const {
+  [[gnu::noinline, gnu::flatten]] void readTogether(Reader read, const int32_t* rows, ptrdiff_t left, ptrdiff_t right) {
     using Read = decltype(read(0, 0, 0));
     using T = Lane<decltype(Read().v[0])>;
     constexpr int N = sizeof(Read) / sizeof(T);
@@ -308,7 +308,7 @@ class Resizer {
 
   // Along the rows: n elements from column `left` on, to L rows of the ring. Only floats can be infinite.
   template <bool ofPixels, bool ofFloats>
-  [[gnu::noinline]] void filterRows(ptrdiff_t left, ptrdiff_t n, ptrdiff_t row) const {
+  [[gnu::noinline]] void filterRows(ptrdiff_t left, ptrdiff_t n, ptrdiff_t row) {
     Vec<W>* out[L];
     for (int l = 0; l < L; ++l) out[l] = ringRow(row + l);
     const ptrdiff_t start = left * channels_, step = channels_;
@@ -408,7 +408,7 @@ class Resizer {
 // False where memory can't be had; then nothing is written.
 template <class X, class Y, class Reader, class T, class Writer>
 bool resize(const X& x, const Y& y, int channels, Reader read, const Image<T>& dst, Writer write) {
-  const Resizer<X, Y> resizer(x, y, channels);
+  Resizer<X, Y> resizer(x, y, channels);
   if (resizer) resizer.run(read, dst, write);
   return static_cast<bool>(resizer);
 }

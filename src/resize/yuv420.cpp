@@ -37,7 +37,7 @@ using Planes = std::span<const Plane>;
 // Planes are written when there is memory for all of them: resizeOthers() is false where there is none.
 template <class X, class Y, class Reader, class Writer, class Next>
 bool resizePlane(const Plane& plane, const X& x, const Y& y, Reader read, Writer write, Next resizeOthers) {
-  const Resizer<X, Y> resizer(x, y, plane.channels);
+  Resizer<X, Y> resizer(x, y, plane.channels);
   if (!resizer || !resizeOthers()) return false;
   resizer.run(read, plane.dst, write);
   return true;

@@ -43,7 +43,7 @@ auto writeHalf(Writer write) {
 template <class X, class Y, class Writer, class Read = std::identity>
 PxlResult resizeHalves(const Image<const uint8_t>& src, const X& columns, const X& pairs, const Y& rows,
                        const Image<uint8_t>& dst, Writer write, Read read = {}) {
-  const Resizer<X, Y> luminance(columns, rows, 1), chrominance(pairs, rows, 2);
+  Resizer<X, Y> luminance(columns, rows, 1), chrominance(pairs, rows, 2);
   if (!luminance || !chrominance) return pxlErrNoMem;
   const Image<uint16_t> both(reinterpret_cast<uint16_t*>(dst.data), dst.step);
   luminance.run(read(readHalf<0>(src)), both, writeHalf<0>(write));
