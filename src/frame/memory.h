@@ -1,4 +1,4 @@
-// Scratch memory and state records. Everything that the library allocates comes from here.
+// Scratch memory and state records: everything that the library allocates, but for the caller's images.
 #pragma once
 
 #include <cstddef>

@@ -86,8 +86,9 @@ float weightAt(float x, PxliResizeFilterKind kind) {
   return static_cast<float>(seriesSine(d) / d * (seriesSine(third) / third));
 }
 
-// Gives n more units to weights in [first, last), one by one to where the difference to the unrounded weights, as they
-// were before they were scaled, has the lowest key; and to their mirror images, if `mirror` is not 0.
+// Spreads `rest` units, which may be negative, over the weights in [first, last): each goes to the one with the lowest
+// key. The key compares whole numbers with weights that are not scaled like them, and results depend on that. Unless
+// `mirror` is 0, the weight at mirror - i gets what weight i gets.
 void giveUnits(int rest, int first, int last, int mirror, const float* weights, int16_t* whole) {
   const int unit = rest > 0 ? 1 : -1;
   for (; rest != 0; rest -= mirror != 0 ? 2 * unit : unit) {

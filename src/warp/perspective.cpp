@@ -44,6 +44,7 @@ struct PerspectiveMatrix {
     return result;
   }
 
+  // Where the affine part is degenerate, the rest of the determinant must be above 0. The last coefficient is never 0.
   bool isUsable() const {
     const auto& [a, b, c] = m;
     const AffineMatrix upper = {{{a[0], a[1], 0}, {b[0], b[1], 0}}};

@@ -125,7 +125,8 @@ Vec<int32_t> pairSums(V a, W b) {
   return as<int32_t>(_mm_madd_epi16(as<long long>(a), as<long long>(b)));
 }
 
-// Linear, with weights of 14 bits; `added` rounds.
+// Linear, with weights of 14 bits. Sums are in units of 2^-20, and `added` rounds them: 1 << 19 to nearest, 33 down but
+// for what is at most 33 units below a whole number.
 template <Layout layout, int added>
 [[gnu::flatten]] void sampleLinearBytes(const SourcePlanes& src, const double* x, const double* y, int n,
                                         const Target& to) {

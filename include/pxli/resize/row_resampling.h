@@ -1,7 +1,8 @@
 /* Rows of floats with another number of samples, by a factor of up / down.
  *
- * Source sample i lies at position i * up, result j at j * down. A call makes the results at the positions from `start`
- * on, `length` of them; the first source sample it is given is the first one there. */
+ * Source sample i lies at position i * up, result j at j * down. A call makes all results whose positions are at least
+ * `start` and below start + length, about length / down of them; src and dst address the first sample and the first
+ * result there. */
 #ifndef PXLI_RESIZE_ROW_RESAMPLING_H
 #define PXLI_RESIZE_ROW_RESAMPLING_H
 
@@ -11,6 +12,7 @@ typedef struct PxliResampleRowState PxliResampleRowState;
 
 PXLI_BEGIN_DECLS
 
+/* The bytes of a state, and of the buffer that each call needs. */
 PxlResult PXLI_CALL pxliResampleRowGetSize_32f(int up, int down, int* stateSize, int* bufferSize);
 /* The filter must be 0, a cubic one. */
 PxlResult PXLI_CALL pxliResampleRowInit_32f(PxliResampleRowState* state, int filter, int up, int down);
