@@ -89,10 +89,9 @@ PxlResult getSize64f(PxliRoiSize src, PxliRoiSize dst, PxliInterpolation interpo
                      require(isLinear, pxlErrNotSupported))) {
     return error;
   }
-  const int64_t size = 3 * indexBytes(dst) + 128 + 64;
-  *specSize = static_cast<int>(size);
+  if (PxlResult error = storeSize(3 * indexBytes(dst) + 128 + 64, specSize)) return error;
   *initBufSize = 64;
-  return require(size - 64 <= INT32_MAX, pxlErrSize);
+  return pxlOk;
 }
 
 // Initialisation. Nothing is written if it fails, and the tag last.

@@ -506,7 +506,8 @@ TEST(Resize, Statuses) {
   EXPECT_EQ(getSize({9, 9}, {10, 1}, interpSuper, 0), pxlErrSize);
   EXPECT_EQ(getSize({9, 9}, {1 << 30, 1 << 30}, interpLinear, 0), pxlErrSize);
   EXPECT_EQ(getSize({std::numeric_limits<int>::max(), 9}, {1, 1}, interpLinear, 1), pxlErrSize);
-  EXPECT_EQ(a, -1);
+  EXPECT_EQ(pxliResizeGetSize_64f({9, 9}, {2'000'000'000, 9}, interpLinear, 0, &a, &n), pxlErrSize);
+  EXPECT_TRUE(a == -1 && n == -1);
 
   std::vector<Pxl8u> memory(1000), init(1000);
   auto* spec = reinterpret_cast<PxliResizeState*>(memory.data());
