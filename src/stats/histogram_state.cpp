@@ -51,16 +51,16 @@ int toInteger(double level) {
   return level > -0x1p31 ? static_cast<int>(level) : INT32_MIN;
 }
 
-// level(c, k) is level k of channel c.
-template <class Level>
-void fill(PxliHistogramState& state, PxlPixelType dataType, const int* nLevels, int numChannels, Level level) {
+// levelOf(c, k) is level k of channel c.
+template <class LevelOf>
+void fill(PxliHistogramState& state, PxlPixelType dataType, const int* nLevels, int numChannels, LevelOf levelOf) {
   state = {dataType, numChannels, 0, 0, {}, {}};
   char* end = reinterpret_cast<char*>(&state + 1);
   for (int c = 0; c < numChannels; ++c) {
     state.nLevels[c] = nLevels[c];
     state.levels[c] = static_cast<uint32_t>(end - reinterpret_cast<char*>(&state));
     for (int k = 0; k < nLevels[c]; ++k, end += 4) {
-      const auto value = level(c, k);
+      const auto value = levelOf(c, k);
       std::memcpy(end, &value, 4);
     }
   }
