@@ -57,10 +57,9 @@ class BinSearch {
  public:
   // The levels must be in order.
   explicit BinSearch(const Bins<T>& bins)
-      : levels_(bins.levels),
-        first_(getElement(levels_)),
-        last_(getElement(levels_ + bins.count)),
-        scale_(parts / (static_cast<float>(last_) - static_cast<float>(first_))) {
+      : levels_(bins.levels), first_(getElement(levels_)), last_(getElement(levels_ + bins.count)) {
+    const float length = static_cast<float>(last_) - static_cast<float>(first_);
+    scale_ = parts / (length > 0 ? length : 1);  // no value lies between equal levels
     for (int k = 1; k < bins.count; ++k) ++bins_[partOf(getElement(levels_ + k))];
     most_ = *std::max_element(bins_, bins_ + parts);
     int before = 0;

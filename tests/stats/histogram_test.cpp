@@ -1,3 +1,5 @@
+#include <cfenv>
+
 #include "stats/bins.h"
 #include "support/layouts.h"
 
@@ -143,7 +145,9 @@ TEST(Histogram, EvenLevels) {
   for (const auto& [lower, upper, want] : cases) {
     const Pxl16s pixel = 1;
     std::vector<int> levels(4), hist(3, -1);
+    std::feclearexcept(FE_DIVBYZERO);
     EXPECT_EQ(pxliHistogramEven_16s_C1R(&pixel, 2, {1, 1}, hist.data(), levels.data(), 4, lower, upper), pxlOk);
+    EXPECT_FALSE(std::fetestexcept(FE_DIVBYZERO));  // which would trap where the caller wants it
     EXPECT_EQ(levels, want);
     for (int k = 0; k < 3; ++k) EXPECT_EQ(hist[k], levels[k] <= 1 && 1 < levels[k + 1]);
   }
