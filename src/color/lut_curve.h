@@ -8,16 +8,13 @@
 #include <array>
 #include <limits>
 
+#include "frame/constants.h"
 #include "frame/convert.h"
 #include "frame/memory.h"
 #include "pxli/types.h"
 
 namespace pxli {
 namespace {  // other folders have curves of these names
-
-// Levels, and the values at them, are integers for integer images.
-template <class T>
-using Level = std::conditional_t<std::is_integral_v<T>, Pxl32s, Pxl32f>;
 
 template <class T>
 struct Points {

@@ -25,4 +25,8 @@ auto repeated(const T* constants) {
   return Repeat<Real<T>, n * parts<T>>(reinterpret_cast<const Real<T>*>(pixel));
 }
 
+// The levels that callers divide the values of a channel by, and what they give for them: integers for integer images.
+template <class T>
+using Level = std::conditional_t<std::is_integral_v<T>, Pxl32s, Pxl32f>;
+
 }  // namespace pxli

@@ -8,9 +8,6 @@
 
 namespace pxli {
 
-template <class T>
-using Level = std::conditional_t<std::is_integral_v<T>, int, float>;
-
 // hist[k] is for levels[k] <= value < levels[k + 1]. The levels may lie at any address.
 template <class T>
 struct Bins {
