@@ -274,7 +274,7 @@ PxlResult describe(const T* src, int srcStep, PxliRoiSize roiSize, const PxliOff
           firstError(require(head.tag == stateTag, pxlErrStateMismatch), checkSteps(srcStep),
                      require(srcStep % sizeof(T) == 0, pxlErrStepAlign), checkRegion(roiSize, head),
                      require(locationCount >= 1, pxlErrBadArg), require(location || locationCount == 1, pxlErrNullPtr),
-                     require(hasUsualKind(border) || (border & 0xf) == borderMirror, pxlErrBorder)))
+                     require(hasUsualKind(border) || borderKindOf(border) == borderMirror, pxlErrBorder)))
     return error;
 
   // The border lies where the blocks end.

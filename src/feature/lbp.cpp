@@ -16,8 +16,8 @@ constexpr ptrdiff_t piece = 512;
 // Every kind of border repeats the edge pixels, unless they are in memory.
 template <class T>
 BorderRows<T> repeatingEdges(const T* src, int step, PxliRoiSize size, PxliBorderKind border) {
-  const bool isInMemory = (border & 0xf) == borderInMemory;
-  return {Image(src, step), size, isInMemory ? borderInMemory : (border & 0xf0) | borderReplicate, T{}};
+  const int kind = borderKindOf(border) == borderInMemory ? borderInMemory : borderReplicate;
+  return {Image(src, step), size, (border & allSides) | kind, T{}};
 }
 
 // The places of the neighbours around a pixel, clockwise.

@@ -53,7 +53,7 @@ class BoxBorder {
         dst_(dst),
         size_(size),
         mask_(mask),
-        border_((border & 0xf) == borderInMemory ? inMemory : border),
+        border_(borderKindOf(border) == borderInMemory ? allSides : border),
         value_(value),
         left_((mask.width - 1) / 2),
         above_((mask.height - 1) / 2) {
@@ -89,8 +89,6 @@ class BoxBorder {
   }
 
  private:
-  static constexpr PxliBorderKind inMemory = 0xf0;  // on all sides
-
   // Whether sums count pixels from the lowest value on.
   static constexpr bool isRaised = std::is_same_v<T, int16_t> && C == 4;
 
@@ -109,7 +107,7 @@ class BoxBorder {
       if (x < endX && y < endY) filterPart<float>(mean, {x, y}, {endX - x, endY - y});
     };
     const int width = size_.width, height = size_.height;
-    if ((border_ & inMemory) == inMemory || width <= mask_.width || height <= mask_.height)
+    if ((border_ & allSides) == allSides || width <= mask_.width || height <= mask_.height)
       return filter(0, 0, width, height);
     const int right = width - (mask_.width - 1 - left_), bottom = height - (mask_.height - 1 - above_);
     const bool hasTop = border_ & borderInMemoryTop, hasBottom = border_ & borderInMemoryBottom;
@@ -138,7 +136,7 @@ class BoxBorder {
       return reinterpret_cast<const T*>(rows_.row(at.y - above_ + y, first, last, image_ + room * (last - first)));
     };
     const auto complete = [&](Window& window) {
-      (border_ & 0xf) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
+      borderKindOf(border_) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
     };
     Window window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last, start);
     if constexpr (std::is_same_v<Sum, float> && C > 1) window.addFirst = addInPairs;
@@ -159,9 +157,9 @@ class BoxBorder {
 template <Layout layout, class T>
 PxlResult checkBorder(PxliBorderKind border, PxliRoiSize size, PxliRoiSize mask) {
   constexpr bool isFloat = std::is_same_v<T, float>;
-  const int kind = border & 0xf;
+  const int kind = borderKindOf(border);
   const bool isLarge = size.width > mask.width && size.height > mask.height;
-  const bool inMemory = border == borderInMemory || (border & 0xf0) == 0xf0;
+  const bool inMemory = border == borderInMemory || (border & allSides) == allSides;
   // Side flags may stand beside borderInMemory, for floats also where the region is not larger than the mask.
   const bool isSuperfluous = kind == borderInMemory && (isLarge || isFloat);
   // One channel of floats takes any kind where no pixel has neighbours under the mask.

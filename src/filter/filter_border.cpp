@@ -138,7 +138,7 @@ PxlResult filterBorder(const S* src, int srcStep, S* dst, int dstStep, PxliRoiSi
   constexpr ptrdiff_t C = channels(layout);
   using P = PixelOf<layout, S>;
   P value = {};
-  if ((border & 0xf) == borderConstant) std::memcpy(&value, borderValue, sizeof value);
+  if (borderKindOf(border) == borderConstant) std::memcpy(&value, borderValue, sizeof value);
   const BorderRows<P> rows(pixels<layout>(Image(src, srcStep)), roiSize, border, value);
   const auto row = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, S* room) {
     return reinterpret_cast<const S*>(rows.row(y, x / C, (x + n) / C, reinterpret_cast<P*>(room)));

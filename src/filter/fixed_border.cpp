@@ -76,7 +76,7 @@ struct Roberts {
 };
 
 constexpr PxlResult checkBorder(PxliBorderKind border) {
-  const int kind = border & 0xf;
+  const int kind = borderKindOf(border);
   const bool known = kind == borderConstant || kind == borderReplicate || kind == borderMirror ||
                      kind == borderMirrorEdge || kind == borderInMemory;
   return require(known && (border & ~0xff) == 0, pxlErrBadArg);

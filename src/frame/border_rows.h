@@ -8,6 +8,7 @@
 // one element, a Pixel of their size. Neither the image nor the memory for copies has to be aligned.
 #pragma once
 
+#include "frame/checks.h"
 #include "frame/rows.h"
 
 namespace pxli {
@@ -37,10 +38,9 @@ class BorderRows {
  public:
   // A kind that the filter accepts, with its side flags.
   BorderRows(Image<const P> image, PxliRoiSize size, PxliBorderKind border, P value)
-      : image_(image), kind_(border & 0xf), value_(value) {
-    const auto inMemory = [=](int side) { return (border & 0xf) == borderInMemory || border & side; };
-    rows_ = {size.height, inMemory(borderInMemoryTop), inMemory(borderInMemoryBottom)};
-    columns_ = {size.width, inMemory(borderInMemoryLeft), inMemory(borderInMemoryRight)};
+      : image_(image), kind_(borderKindOf(border)), value_(value) {
+    rows_ = {size.height, isInMemory(border, borderInMemoryTop), isInMemory(border, borderInMemoryBottom)};
+    columns_ = {size.width, isInMemory(border, borderInMemoryLeft), isInMemory(border, borderInMemoryRight)};
   }
 
   // The row that row y repeats. One in memory or of the border value repeats none but itself.

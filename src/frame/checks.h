@@ -104,9 +104,19 @@ constexpr PxlResult checkAnchor(PxliRoiSize mask, PxliOffset anchor) {
 
 constexpr PxlResult checkDivisor(int divisor) { return require(divisor != 0, pxlErrDivisor); }
 
+// The kind of a border without its flags for single sides.
+constexpr int borderKindOf(PxliBorderKind border) { return border & 0xf; }
+
+constexpr int allSides = borderInMemoryTop | borderInMemoryBottom | borderInMemoryLeft | borderInMemoryRight;
+
+// Whether what lies beyond one of the sides is read from memory.
+constexpr bool isInMemory(PxliBorderKind border, int side) {
+  return borderKindOf(border) == borderInMemory || (border & side) != 0;
+}
+
 // Whether a border is of one of the kinds that all filters take. The mirrors are for few of them.
 constexpr bool hasUsualKind(PxliBorderKind border) {
-  const int kind = border & 0xf;
+  const int kind = borderKindOf(border);
   return kind == borderConstant || kind == borderReplicate || kind == borderInMemory;
 }
 

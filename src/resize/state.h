@@ -84,7 +84,7 @@ PxlResult checkTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset o
 
 // The edge pixels are repeated, or read from memory on all sides or on some.
 constexpr PxlResult checkResizeBorder(PxliBorderKind border) {
-  const int kind = border & 7;
+  const int kind = borderKindOf(border);
   return firstError(require((border & ~0xf7) == 0, pxlErrBorder),
                     require(kind == borderReplicate || kind == borderInMemory, pxlErrNotSupported));
 }
@@ -114,11 +114,10 @@ PxlResult resizeTile(const T* src, int srcStep, T* dst, int dstStep, PxliOffset 
   using W = std::conditional_t<std::is_same_v<T, double>, double, float>;
   const ResizeState& state = stateAt(spec);
   const PxliRoiSize part = clipTile(state, offset, size);
-  const auto inMemory = [=](int side) { return (border & 7) == borderInMemory || border & side; };
-  const auto x = tileTaps<W, alongX>(state, state.x, offset.x, part.width, inMemory(borderInMemoryLeft),
-                                     inMemory(borderInMemoryRight));
-  const auto y = tileTaps<W, alongY>(state, state.y, offset.y, part.height, inMemory(borderInMemoryTop),
-                                     inMemory(borderInMemoryBottom));
+  const auto x = tileTaps<W, alongX>(state, state.x, offset.x, part.width, isInMemory(border, borderInMemoryLeft),
+                                     isInMemory(border, borderInMemoryRight));
+  const auto y = tileTaps<W, alongY>(state, state.y, offset.y, part.height, isInMemory(border, borderInMemoryTop),
+                                     isInMemory(border, borderInMemoryBottom));
   const auto read = readRows(wholeSource<C>(state, src, srcStep, offset));
   if (!resize(x, y, C, read, Image(dst, dstStep), write)) return pxlErrNoMem;
   return sizeWarning(state, size);

@@ -23,11 +23,11 @@ struct State {
   CubicFilter cubic;
   PxlResult status;
 
-  int kind() const { return border & 7; }
+  int kind() const { return borderKindOf(border); }
   bool fillsOutside() const { return kind() == borderConstant || kind() == borderReplicate; }
   // The source pixels that may be read. Around an image in memory, the cubic interpolation reads what it needs.
   PxliRegion readable() const {
-    const auto reads = [this](int side) { return interpolation == interpCubicTwoParam && border & side; };
+    const auto reads = [this](int side) { return interpolation == interpCubicTwoParam && isInMemory(border, side); };
     const int left = reads(borderInMemoryLeft) ? -1 : 0, right = reads(borderInMemoryRight) ? src.width + 2 : src.width;
     const int top = reads(borderInMemoryTop) ? -1 : 0,
               bottom = reads(borderInMemoryBottom) ? src.height + 2 : src.height;
@@ -77,8 +77,6 @@ const State* stateIn(const PxliWarpState* spec) {
   return found && getElement(reinterpret_cast<const uint32_t*>(found)) == stateTag ? found : nullptr;
 }
 
-constexpr int allSides = borderInMemoryTop | borderInMemoryBottom | borderInMemoryLeft | borderInMemoryRight;
-
 // Whether the part of a convex quadrangle that lies in an image extends over the centres of a column and of a row.
 bool reaches(const Quad& quad, PxliRoiSize size) {
   const auto hasColumn = [](const Quad& quad, double right, double bottom) {
@@ -107,9 +105,7 @@ PxlResult setMap(State& state, int interpolation, PxliRoiSize src, PxliRoiSize d
   state.interpolation = interpolation;
   state.src = {std::min(src.width, maxLength), std::min(src.height, maxLength)};
   state.dst = dst;
-  state.border = border;
-  if ((border & allSides) == allSides) state.border = borderInMemory | allSides;
-  if (state.kind() == borderInMemory) state.border |= allSides;
+  state.border = (border & allSides) == allSides ? borderInMemory : border;
   if ((!isCubic || !state.fillsOutside()) && (state.src.width < 2 || state.src.height < 2)) return pxlErrCoefficients;
   state.toSource = direction == 0 ? coeffs.inverse() : coeffs;
   const double margin = !state.fillsOutside() ? 0 : isCubic ? 2 : state.interpolation == interpLinear ? 1 : 0.5;
