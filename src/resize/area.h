@@ -46,8 +46,8 @@ auto wholeTaps(int length, int count, int srcLength, ptrdiff_t first) {
                                     [=](ptrdiff_t i, W*) { return static_cast<int32_t>(first + i * count); });
 }
 
-// Where the area of the first pixel begins: in which pixel of the source, and how much of that belongs to it. Nothing
-// of it means all.
+// Where the area of the first pixel begins: its first whole pixel of the source, and the part that it has of the one
+// before.
 struct Corner {
   double pixel, part;
 };
@@ -55,11 +55,9 @@ struct Corner {
 // The areas of pixels one after the other, `ratio` of the source wide: the rest of a source pixel, whole ones, and a
 // part of one more. Parts of up to `least` don't count.
 inline auto coveredTaps(int length, int srcLength, double ratio, Corner corner, double least) {
-  const bool isOnEdge = corner.part <= 1e-10;
   const int count = static_cast<int>(ratio) + 2;
-  const auto fill = [=, pixel = corner.pixel - isOnEdge, part = isOnEdge ? 0 : corner.part](ptrdiff_t i,
-                                                                                            double* weights) mutable {
-    const double rest = ratio - part, whole = std::floor(i == 0 && isOnEdge ? rest : rest + least);
+  const auto fill = [=, pixel = corner.pixel - 1, part = corner.part](ptrdiff_t i, double* weights) mutable {
+    const double rest = ratio - part, whole = std::floor(part == 0 ? rest : rest + least);
     const int next = static_cast<int>(whole) + 1;
     const auto index = static_cast<int32_t>(pixel);
     std::fill_n(weights, count, 0.0);

@@ -192,8 +192,9 @@ bool isEndless(const Axis& axis) { return axis.scale > std::min(0x1p28, 0x1p16 +
 Corner cornerOf(const Axis& axis) {
   const double start =
       std::clamp(axis.first * axis.scale + axis.offset, -axis.scale, static_cast<double>(axis.srcLength));
+  // A start up to 1e-10 before a pixel is that pixel's.
   const double pixel = std::floor(start + 1e-10), part = 1 - start + pixel;
-  return {pixel, part - std::trunc(part)};
+  return part < 1 ? Corner{pixel + 1, part} : Corner{pixel, 0};
 }
 
 // Resizes
@@ -335,10 +336,7 @@ struct SquareResize {
   PxlResult areas() const {
     const Corner left = cornerOf(x), top = cornerOf(y);
     const auto isNearlyWhole = [](auto... value) { return (... && (value - std::trunc(value) <= 1e-7)); };
-    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) {
-      // The part that is left of a first pixel does not count.
-      return wholeAreas(left.pixel + (left.part > 1e-10), top.pixel + (top.part > 1e-10));
-    }
+    if (isNearlyWhole(x.scale, y.scale, left.part, top.part)) return wholeAreas(left.pixel, top.pixel);
     const double least = std::is_same_v<T, double> ? 1e-10 : 1e-7;
     const auto taps = [least](const Axis& axis, Corner corner) {
       return coveredTaps(axis.length, axis.srcLength, axis.scale, corner, least);

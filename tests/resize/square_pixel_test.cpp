@@ -191,8 +191,10 @@ TEST(ResizeSqrPixel, Values) {
   // An area has the weights of its parts.
   EXPECT_EQ(floats(Floats{1, 2, 4, 8, 16}, 0.4, 0, interpSuper), (Floats{2, 10.4f, 0, 0, 0, 0, 0, 0}));
   // A start that lies next to nothing before a pixel is that pixel's.
-  for (double shift : {1e-17, 1e-8}) {
-    EXPECT_EQ(bytes(ramp, 0.5, shift, interpSuper), (Bytes{15, 35, 0, 0, 0, 0, 0, 0})) << shift;
+  for (double distance : {1e-17, 1e-10, 1e-8}) {
+    EXPECT_EQ(bytes(ramp, 0.5, distance * 0.5, interpSuper), (Bytes{15, 35, 0, 0, 0, 0, 0, 0})) << distance;
+    EXPECT_EQ(bytes(Bytes{10, 20, 40, 80, 160}, 0.4, distance * 0.4, interpSuper), (Bytes{20, 104, 0, 0, 0, 0, 0, 0}))
+        << distance;
   }
   // Smooth results lie half a pixel further on: at the same size they are means of neighbours.
   EXPECT_EQ(bytes(ramp, 1, 0, interpLinear | interpAntialias), (Bytes{15, 25, 35, 40, 0, 0, 0, 0}));
