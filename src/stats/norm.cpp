@@ -138,13 +138,13 @@ auto measure(Terms<Term...>, PxliRoiSize size, const Image<const T>& src, const 
       to = std::ranges::copy(sumOfChannels<C>(totals), to).out;
     }
   } else if constexpr (std::is_integral_v<T> && std::is_signed_v<T> && sizeof...(more) == 0) {
-    // Faster than the extreme of all absolute values. Of 0 and -0, the first one counts.
+    // Faster than the extreme of all absolute values.
     using Lowest = Extremes<Min, C, T>;
     using Highest = Extremes<Max, C, T>;
     Searches<Lowest, Highest> found;
     takeRegion<found.order, C>(found, size, src);
     std::ranges::transform(found.Lowest::values(), found.Highest::values(), to,
-                           [](double low, double high) { return std::max(high, -low); });
+                           [](double low, double high) { return std::max(std::abs(low), std::abs(high)); });
   } else {
     using Lanes = std::conditional_t<std::is_integral_v<T>, Extremes<Max, C, Bits<T>>, FloatNorms<norm, C>>;
     LanesOfTerms<Lanes, Term...> lanes;
