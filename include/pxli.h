@@ -7,7 +7,7 @@
  *
  * States and work buffers may lie at any address. A filled state must not be moved unless its header allows it. Calls
  * may run in parallel; they may share what is const to them, states too, but no work buffer. A call may allocate memory
- * beside its work buffer, and returns pxlErrNoMem where there is none. */
+ * besides its work buffer, and returns pxlErrNoMem if there is none left. */
 #ifndef PXLI_H
 #define PXLI_H
 

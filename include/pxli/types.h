@@ -92,7 +92,7 @@ enum {
   pxlErrNullPtr = -8,           /* a required pointer is null */
   pxlErrNoMem = -9,             /* an internal allocation failed */
   pxlErrDivByZero = -10,        /* a zero division constant */
-  pxlErrOutOfRange = -11,       /* an offset outside the image or state, a palette's bit size, an infinite angle */
+  pxlErrOutOfRange = -11,       /* an offset, an angle or a palette's bit size out of its range */
   pxlErrDataType = -12,         /* a data-type code not accepted */
   pxlErrScaleRange = -13,       /* an empty or inverted scaling range */
   pxlErrStep = -14,             /* a step below 1 (some families: below the row length, or odd for 16-bit data) */
@@ -175,7 +175,7 @@ typedef int PxlHint;
 enum {
   hintNone = 0,
   hintFast = 1,
-  hintAccurate = 2 /* where a function has two ways, the more exact one: 64f sums of 32f pixels, for example */
+  hintAccurate = 2 /* the more exact way where a function has two, such as 64f sums of 32f pixels */
 };
 
 /* How many source columns and rows an interpolation reads beyond the pixels of a tile. */

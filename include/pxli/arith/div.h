@@ -183,7 +183,7 @@ PxlResult PXLI_CALL pxliDiv_Round_16s_AC4IRSfs(const Pxl16s* src, int srcStep, P
                                                PxliRoiSize roiSize, PxlRounding rounding, int scaleFactor);
 
 /* dst = src / value / 2^scaleFactor, rounded and saturated as by pxliDiv. Several channels have a value each. With a
- * single 16-bit value, some halves are rounded the other way. */
+ * single 16-bit value, or several equal ones of 16u, some halves are rounded the other way. */
 PxlResult PXLI_CALL pxliDivC_8u_C1RSfs(const Pxl8u* src, int srcStep, Pxl8u value, Pxl8u* dst, int dstStep,
                                        PxliRoiSize roiSize, int scaleFactor);
 PxlResult PXLI_CALL pxliDivC_8u_C3RSfs(const Pxl8u* src, int srcStep, const Pxl8u* value, Pxl8u* dst, int dstStep,

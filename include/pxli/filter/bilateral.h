@@ -55,8 +55,8 @@ PxlResult PXLI_CALL pxliFilterBilateralBorder_32f_C3R(const Pxl32f* src, int src
 PxlResult PXLI_CALL pxliFilterBilateralGetBufSize_8u_C1R(PxliBilateralType filter, PxliRoiSize dstRoiSize,
                                                          PxliRoiSize kernelSize, int* bufferSize);
 
-/* Fills a state for kernels of at most this size, of which every stepInKernel-th row and column is taken. An even
- * size counts as the odd one below it; calls with an even size reach farther and need a state for the next odd one. */
+/* Fills a state for kernels of at most this size, of which every stepInKernel-th row and column is taken. Kernels of an
+ * even size need a state for the next odd one. */
 PxlResult PXLI_CALL pxliFilterBilateralInit_8u_C1R(PxliBilateralType filter, PxliRoiSize kernelSize,
                                                    Pxl32f valSquareSigma, Pxl32f posSquareSigma, int stepInKernel,
                                                    Pxl8u* buffer);

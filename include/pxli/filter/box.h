@@ -7,9 +7,11 @@
 PXLI_BEGIN_DECLS
 
 /* Each pixel becomes the mean of the pixels under the mask. The anchor is the cell of the mask that lies on the pixel;
- * the neighbourhood of the region must be in memory. Means of 8u are rounded to nearest, and down for masks of 3 x 3,
- * in C4 of 5 x 5, and of more than 8100 pixels; means of 16u and 16s to nearest, those of 16s toward zero for masks of
- * 7 x 7 in C1 and down for 3 x 3 and 5 x 5 in C4. Where dst is src, all but pxliFilterBox_64f work in place. */
+ * the neighbourhood of the region must be in memory. Where dst is src, all but pxliFilterBox_64f work in place.
+ *
+ * Means of integers are rounded to nearest; 8u ones may go up from 1/8 below a half on. For some masks they are rounded
+ * down: 8u means for 3 x 3, for 5 x 5 in C4, and for more than 8100 pixels; 16s means for 3 x 3 and 5 x 5 in C4. Those
+ * of 16s in C1 are rounded toward zero for 7 x 7. */
 PxlResult PXLI_CALL pxliFilterBox_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                                          PxliRoiSize maskSize, PxliOffset anchor);
 PxlResult PXLI_CALL pxliFilterBox_8u_C3R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,

@@ -13,7 +13,7 @@ PxlResult PXLI_CALL pxliFilterWienerGetBufferSize(PxliRoiSize dstRoiSize, PxliRo
 /* Removes noise: a pixel moves toward the mean under the mask, all the way where the variance there is not above that
  * of the noise. The anchor counts from the right and bottom edge of the mask; the neighbourhood of the region must be
  * in memory. noise has a level from 0 to below 1 for each channel, relative to the square of the range of values. If
- * one of them is below 2^-23, all are estimated from the image and written back, 0 for constant floats. */
+ * one of them is 0, or below 2^-23, all are estimated from the image and written back. */
 PxlResult PXLI_CALL pxliFilterWiener_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep,
                                             PxliRoiSize dstRoiSize, PxliRoiSize maskSize, PxliOffset anchor,
                                             Pxl32f* noise, Pxl8u* buffer);

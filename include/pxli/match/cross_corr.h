@@ -406,8 +406,7 @@ PxlResult PXLI_CALL pxliCrossCorrValid_16u32f_C1R(const Pxl16u* src, int srcStep
                                                   int dstStep);
 
 /* All of these for one channel. algorithm is a shape, or that and one of algNormScaled (Norm) and algNormZeroMean
- * (NormLevel). The buffer must have the size that GetBufferSize tells for the same arguments. NormLevel calculates
- * narrow images without transforms, unless algFft is added: last bits may differ. */
+ * (NormLevel). With algFft added, NormLevel uses transforms for narrow images, too: last bits may differ. */
 PxlResult PXLI_CALL pxliCrossCorrNormGetBufferSize(PxliRoiSize srcSize, PxliRoiSize tplSize, PxliAlgFlags algorithm,
                                                    int* bufferSize);
 PxlResult PXLI_CALL pxliCrossCorrNorm_32f_C1R(const Pxl32f* src, int srcStep, PxliRoiSize srcSize, const Pxl32f* tpl,

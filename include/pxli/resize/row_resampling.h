@@ -1,8 +1,7 @@
 /* Rows of floats with another number of samples, by a factor of up / down.
  *
- * Source sample i lies at position i * up, result j at j * down. A call makes all results whose positions are at least
- * `start` and below start + length, about length / down of them; src and dst address the first sample and the first
- * result there. */
+ * Source sample i lies at position i * up, result j at j * down. A call takes the samples from position `start` to
+ * before start + length and makes all results there, about length / down. src and dst address the first of them. */
 #ifndef PXLI_RESIZE_ROW_RESAMPLING_H
 #define PXLI_RESIZE_ROW_RESAMPLING_H
 

@@ -8,7 +8,7 @@ PXLI_BEGIN_DECLS
 
 /* Cuts a region into blocks of blockSize, those at the right and at the bottom smaller, and writes the smallest and the
  * largest value of each block to one element of two images. One of the images may be null. globalMin and globalMax take
- * the values of the whole region; they may be null too. A NaN may hide other values of its block. */
+ * the values of the whole region; they may be null too. A NaN may hide other values or be the result. */
 PxlResult PXLI_CALL pxliBlockMinMax_8u_C1R(const Pxl8u* src, int srcStep, PxliRoiSize srcSize, Pxl8u* blockMin,
                                            int blockMinStep, Pxl8u* blockMax, int blockMaxStep, PxliRoiSize blockSize,
                                            Pxl8u* globalMin, Pxl8u* globalMax);

@@ -1,5 +1,5 @@
 /* The smallest and the largest values of a region, and where they are. A result holds one value for each channel: three
- * for AC4. In images of floats, a NaN may hide other values or be the result, except where a position is asked for. */
+ * for AC4. A NaN may hide other values or be the result, but pxliMinIndx and pxliMaxIndx pass over it. */
 #ifndef PXLI_STATS_MIN_MAX_H
 #define PXLI_STATS_MIN_MAX_H
 

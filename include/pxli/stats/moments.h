@@ -3,8 +3,8 @@
  *
  * A state takes the moments of an image; the functions after that read them from it. 64s states are for integers, in
  * which results are scaled by 2^-scaleFactor and cut off toward zero; where one does not fit it is the lowest Pxl64s.
- * The sums in the state wrap around instead: moments of order 3 can from 2705 x 2705 pixels of 8u on, and from 892 x
- * 892 of 16u. 64f states hold them all. */
+ * Large images need a 64f state. Sums in a 64s state wrap around: those of order 3 from 2705 x 2705 white pixels of 8u
+ * on, from 892 x 892 of 16u, and earlier in long rows or columns. */
 #ifndef PXLI_STATS_MOMENTS_H
 #define PXLI_STATS_MOMENTS_H
 

@@ -8,8 +8,8 @@ PXLI_BEGIN_DECLS
 
 /* dst(x, y) is the sum of |src(x + i, y + j) - tpl(i, j)| over the template, for every position where the template lies
  * inside the source: dst is srcSize - tplSize + 1 in both directions, and nothing is written for a larger template.
- * Integer sums are divided by 2^(scaleFactor % 32) and rounded to nearest with ties to even; the factor is at least 0.
- * algorithm is algShapeValid; buffer is not used. */
+ * Integer sums are divided by 2^scaleFactor, for factors from 0 to 31, rounded to nearest with ties to even, and
+ * saturated. algorithm is algShapeValid; buffer is not used. */
 PxlResult PXLI_CALL pxliSAD_8u32s_C1RSfs(const Pxl8u* src, int srcStep, PxliRoiSize srcSize, const Pxl8u* tpl,
                                          int tplStep, PxliRoiSize tplSize, Pxl32s* dst, int dstStep,
                                          PxliAlgFlags algorithm, int scaleFactor, Pxl8u* buffer);

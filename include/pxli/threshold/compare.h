@@ -1,5 +1,5 @@
 /* Comparisons. dst is a mask of one byte per pixel: 255 where the comparison holds in every channel (the first three of
- * AC4), else 0. A code that is none of PxlCompareOp writes nothing. */
+ * AC4), else 0. Codes that are none of PxlCompareOp write nothing, but return pxlOk, too. */
 #ifndef PXLI_THRESHOLD_COMPARE_H
 #define PXLI_THRESHOLD_COMPARE_H
 

@@ -1,5 +1,5 @@
-/* Images that were blurred by a known square kernel, made sharp again. Results are 0 unless their absolute value is
- * above the state's threshold. A state serves one call at a time. */
+/* Images that were blurred by a known square kernel, made sharp again. Results whose absolute value is not above
+ * the threshold are 0. A state serves one call at a time. */
 #ifndef PXLI_TRANSFORM_DECONVOLUTION_H
 #define PXLI_TRANSFORM_DECONVOLUTION_H
 

@@ -6,8 +6,8 @@
 
 PXLI_BEGIN_DECLS
 
-/* Complex pixels with these magnitudes and phases. The larger a phase of floats, the less exact is the result, as the
- * phase itself is; beyond 10^7 it may be any number. */
+/* Complex pixels with these magnitudes and phases, in radians. Large phases of floats make results less exact: by 1%
+ * of the magnitude from 50,000 on, and beyond 10^7 a result may be any number. */
 PxlResult PXLI_CALL pxliPolarToCart_32fc_C1R(const Pxl32f* magnitude, const Pxl32f* phase, int srcStep,
                                              PxliRoiSize roiSize, Pxl32fc* dst, int dstStep);
 PxlResult PXLI_CALL pxliPolarToCart_32fc_C3R(const Pxl32f* magnitude, const Pxl32f* phase, int srcStep,
