@@ -246,7 +246,7 @@ class Resizer {
         for (int t = 0; t < y_.count; ++t) {
           if (Y::sum == TapSum::covered && weights[t] == 0) continue;
           if (t < y_.weights()) rowWeights_[terms] = splat(factor(weights[t]));
-          // Neighbours among the taps are neighbours among the needed rows, too.
+          // Taps are neighbouring rows, so they are neighbours among the needed rows, too.
           rows_[terms++] = ringRow(last - (needed_[last] - y_.at(i, t)));
         }
         combineRows(terms, n, dst.row(i) + start, write);

@@ -15,8 +15,8 @@ namespace pxli {
 // Where position i of the result lies in the source.
 inline double sourcePosition(int i, double ratio) { return (i + 0.5) * ratio - 0.5; }
 
-// Weighs `count` taps around a source position, and gives the first of them. weigh(fraction, weights) fills the weights
-// of a position that lies `fraction` behind the middle taps' first one.
+// Fills the weights of `count` taps around a source position, and gives the first tap. weigh(fraction, weights) is told
+// how far the position lies behind the first of the two middle taps.
 template <class W, class Weigh>
 int32_t weighAround(double position, int count, Weigh weigh, W* weights) {
   const double whole = std::floor(position);

@@ -1,7 +1,7 @@
 // Fixed thresholds: values beyond a threshold become the threshold or a given value.
 //
-// A value equal to a threshold stays. Comparisons are made as written here: the results for NaN follow from them. They
-// ask for what stays: of unsigned integers, x <= y takes an instruction less than y < x.
+// A value equal to a threshold stays. Comparisons are made as written here: the results for NaN follow from them, and
+// of unsigned integers, x <= y takes an instruction less than y < x.
 #include "pxli/threshold/threshold.h"
 
 #include "frame/checks.h"
