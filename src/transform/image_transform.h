@@ -111,12 +111,12 @@ PxlResult checkImageSize(int x, int y) {
 template <Kind kind>
 PxlResult getSize(int x, int y, PxlFftFlag flag, PxlHint, int* stateSize, int* initSize, int* workSize) {
   if (PxlResult error = checkPointers(stateSize, initSize, workSize)) return error;
-  if (PxlResult error = kind.isFft ? pxlOk : checkImageSize<kind>(x, y)) return error;
-  ImageTransformSizes sizes;
-  if (PxlResult error = sizes.add(kind, x, y, flag, true)) {
-    if (!kind.isFft) *stateSize = 64, *initSize = 0;  // callers of a DFT find these after an error
-    return error;
+  if (!kind.isFft) {
+    if (PxlResult error = checkImageSize<kind>(x, y)) return error;
+    *stateSize = 64, *initSize = 0;  // callers find these after an error
   }
+  ImageTransformSizes sizes;
+  if (PxlResult error = sizes.add(kind, x, y, flag, true)) return error;
   const auto withSlack = [](int64_t size) { return static_cast<int>(size > 0 ? size + 64 : 0); };
   *stateSize = withSlack(sizes.state);
   *initSize = withSlack(sizes.init);
