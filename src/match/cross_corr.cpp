@@ -19,8 +19,8 @@ auto normalise(T norm, T level) {
 }
 
 // A template has at least the energy `least`. That of a window without its mean is nothing below this part of it.
-template <PxliAlgFlags normalisation, class T>
-PxlResult correlateByTransforms(const Match<T>& match, T least) {
+template <PxliAlgFlags normalisation, class D, class T>
+PxlResult correlateByTransforms(const Match<D>& match, T least) {
   if constexpr (normalisation == algNormScaled) {
     return forResults<plainEnergies>(match, [](double tplEnergy) {
       constexpr T nothing = 0x1p-23;
@@ -44,9 +44,8 @@ PxlResult correlate(const Image<const S>& src, PxliRoiSize srcSize, const Image<
     if (shapeOf(algorithm) == algShapeValid && (algorithm & 0xff) != algFft && isNarrow(srcSize, tplSize))
       return correlateDirectly(src, srcSize, tpl, tplSize, dst, scaleFactor, least);
   }
-  using T = std::conditional_t<sizeof(D) == 8, double, float>;
-  const Match<T> match(layout, algorithm, src, srcSize, tpl, tplSize, dst, scaleFactor);
-  return correlateByTransforms<normalisation>(match, static_cast<T>(least));
+  const Match<D> match(layout, algorithm, src, srcSize, tpl, tplSize, dst, scaleFactor);
+  return correlateByTransforms<normalisation>(match, static_cast<typename Match<D>::T>(least));
 }
 
 template <PxliAlgFlags algorithm, Layout layout, class S, class D, class... Scale>

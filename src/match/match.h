@@ -39,28 +39,17 @@ constexpr PxliRoiSize resultsOf(PxliAlgFlags shape, PxliRoiSize src, PxliRoiSize
 }
 
 // One channel of the results. Integers are rounded to the nearest after a division by 2^scaleFactor.
-template <class T>
-class ResultChannel {
- public:
-  template <class D>
-  ResultChannel(const Image<D>& image, ptrdiff_t stride, int scaleFactor)
-      : bytes_(reinterpret_cast<char*>(image.data), image.step),
-        element_(sizeof(D)),
-        stride_(stride),
-        scaleFactor_(scaleFactor),
-        store_(storeAs<D>) {}
+template <class D>
+struct ResultChannel {
+  Image<D> image;
+  ptrdiff_t stride;
+  int scaleFactor;
 
-  void toNext() { bytes_.data += element_; }
-
+  // Reads whole registers of D.
+  template <class T>
   void store(ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const T* results) const {
-    store_(results, n, bytes_.row(y) + x * stride_ * element_, stride_, scaleFactor_);
-  }
-
- private:
-  template <class D>
-  static void storeAs(const T* results, ptrdiff_t n, char* to, ptrdiff_t stride, int scaleFactor) {
-    D* row = reinterpret_cast<D*>(to);
-    const auto store = [=](auto convert) {
+    D* row = image.row(y) + x * stride;
+    const auto store = [&](auto convert) {
       constexpr int N = lanes<D>;
       for (ptrdiff_t i = 0; i < n; i += N) {
         const Vec<D> x = convert(load<N>(results + i));
@@ -78,11 +67,6 @@ class ResultChannel {
       withRoundToNearest([&] { store(ScaleAndRound<T, D, AsRegisterSays>{Scale<T>(scaleFactor)}); });
     }
   }
-
-  Image<char> bytes_;
-  ptrdiff_t element_, stride_;
-  int scaleFactor_;
-  void (*store_)(const T*, ptrdiff_t, char*, ptrdiff_t, int);
 };
 
 // The sums of the numbers in windows, and of their squares; or these alone. Each row continues from the one above it,
@@ -165,70 +149,87 @@ inline TemplateSums readTemplate(const Channel<double>& tpl, PxliRoiSize size, b
 enum Energies { noEnergies, plainEnergies, centredEnergies };
 
 // An image, a template and the place for the results, at their first channels.
-template <class T>
+template <class D>
 struct Match {
+  using T = std::conditional_t<sizeof(D) == 8, double, float>;  // what rules calculate with
+
   PxliRoiSize srcSize, tplSize;
   PxliAlgFlags shape;
-  int scaleFactor, channels;
-  bool givesIntegers;
-  Channel<T> src;
+  int channels;
+  Channel<TileNumber<D>> src;
   Channel<double> tpl;
-  ResultChannel<T> results;
+  ResultChannel<D> results;
 
-  template <class S, class D>
+  template <class S>
   Match(Layout layout, PxliAlgFlags algorithm, const Image<const S>& src, PxliRoiSize srcSize,
         const Image<const S>& tpl, PxliRoiSize tplSize, const Image<D>& dst, int scaleFactor)
       : srcSize(srcSize),
         tplSize(tplSize),
         shape(shapeOf(algorithm)),
-        scaleFactor(std::clamp(scaleFactor, -60, 60)),  // Beyond that, results are 0 and 255 as well.
         channels(colourCount(layout)),
-        givesIntegers(std::is_integral_v<D>),
         src(src, pxli::channels(layout), srcSize, cornerOf(shape, tplSize)),
         tpl(tpl, pxli::channels(layout), tplSize),
-        results(dst, pxli::channels(layout), this->scaleFactor) {}
+        // Beyond that, results are 0 and 255 as well.
+        results{dst, pxli::channels(layout), std::clamp(scaleFactor, -60, 60)} {}
 };
 
 // Each result is rule(product, energy) in registers of T. ruleFor(energy) makes the rule for a channel of the template.
-template <Energies kind, class T, class RuleFor>
-PxlResult forResults(Match<T> match, RuleFor ruleFor) {
+template <Energies kind, class D, class RuleFor>
+PxlResult forResults(Match<D> match, RuleFor ruleFor) {
+  using T = typename Match<D>::T;
+  using Number = TileNumber<D>;
   const PxliRoiSize size = resultsOf(match.shape, match.srcSize, match.tplSize), tplSize = match.tplSize;
   if (match.shape == algShapeFull && std::max(size.width, size.height) == INT32_MAX) return pxlErrSize;
-  constexpr bool isCentred = kind == centredEnergies;
+  constexpr bool isCentred = kind == centredEnergies, isExact = std::is_integral_v<D>;
   const double area = static_cast<double>(tplSize.width) * tplSize.height, reciprocal = 1 / area;
-  TileCorrelation<T> tiles(tplSize, size);
+  TileCorrelation<Number> tiles(tplSize, size);
   if (!tiles) return pxlErrNoMem;
-  WindowSums<T, isCentred ? 2 : 1> windows(tplSize, tiles.resultColumns());
+  WindowSums<Number, isCentred ? 2 : 1> windows(tplSize, tiles.resultColumns());
   const auto numbers = allocElems<double>(int64_t{tplSize.width} * tplSize.height);
-  const auto energies = allocElems<T>(tiles.resultColumns());
-  if (!windows || !numbers || !energies) return pxlErrNoMem;
-  const auto readEnergies = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n) {
+  const auto results = allocElems<T>(tiles.resultColumns() + lanes<D>);  // first the energies that they are made of
+  if (!windows || !numbers || !results) return pxlErrNoMem;
+  double tplSum = 0;
+  const auto readEnergies = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* products) {
     const bool isFirst = y % tiles.resultRows() == 0;
     windows.read(match.src, x, y, n, isFirst, [&](ptrdiff_t first, ptrdiff_t count, const double* sums) {
-      T* to = &energies[first];
+      T* to = &results[first];
       for (ptrdiff_t i = 0; i < count; ++i) {
         // Exactly 0 for equal integers.
         const double energy = isCentred ? (area * sums[2 * i + 1] - sums[2 * i] * sums[2 * i]) * reciprocal : sums[i];
         to[i] = energy > windows.rounding() ? static_cast<T>(energy) : 0;
       }
+      if constexpr (isCentred && isExact) {
+        Number* centred = products + first;
+        for (ptrdiff_t i = 0; i < count; ++i) centred[i] = (area * centred[i] - tplSum * sums[2 * i]) * reciprocal;
+      }
     });
   };
   for (int c = 0; c < match.channels; ++c) {
-    const auto rule = ruleFor(readTemplate(match.tpl, tplSize, isCentred, numbers.get()).energy);
-    const Image<const double> kernel(numbers.get(), tplSize.width * static_cast<ptrdiff_t>(sizeof(double)));
-    tiles.setKernel(Channel<T>(kernel, 1, tplSize));
-    // Integers less their mean are fractions with the area as denominator.
-    const T denominator = !match.givesIntegers ? 0 : isCentred ? static_cast<T>(area) : 1;
-    tiles.correlate(match.src, denominator, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* results) {
-      if constexpr (kind != noEnergies) {
-        readEnergies(x, y, n);
-        mapRow(n, results, rule, rows::Pointer<const T>{results}, rows::Pointer<const T>{energies.get()});
+    const auto [mean, energy] = readTemplate(match.tpl, tplSize, isCentred, numbers.get());
+    const auto rule = ruleFor(energy);
+    if constexpr (isExact) {
+      // Integers are multiplied as they are; what the mean adds is taken off the sums.
+      tplSum = std::round(mean * area);
+      tiles.setKernel(match.tpl);
+    } else {
+      const Image<const double> kernel(numbers.get(), tplSize.width * static_cast<ptrdiff_t>(sizeof(double)));
+      tiles.setKernel(Channel<Number>(kernel, 1, tplSize));
+    }
+    tiles.correlate(match.src, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* products) {
+      if constexpr (isExact) roundSums(n, products);
+      const rows::Pointer<const Number> product{products};
+      if constexpr (kind == noEnergies) {
+        mapRow(n, results.get(), To<T>(), product);
+      } else {
+        readEnergies(x, y, n, products);
+        const auto resultOf = [&](const auto& product, Vec<T> energy) { return rule(to<T>(product), energy); };
+        mapRow(n, results.get(), resultOf, product, rows::Pointer<const T>{results.get()});
       }
-      match.results.store(x, y, n, results);
+      match.results.store(x, y, n, results.get());
     });
     match.src.toNext();
     match.tpl.toNext();
-    match.results.toNext();
+    ++match.results.image.data;
   }
   return pxlOk;
 }

@@ -8,7 +8,8 @@ namespace pxli {
 namespace {
 
 // The squares of differences are those of the image and of the template, less twice their product.
-PxlResult measure(const Match<float>& match, bool isNormalised) {
+template <class D>
+PxlResult measure(const Match<D>& match, bool isNormalised) {
   constexpr float least = 0x1p-23;
   if (!isNormalised) {
     return forResults<plainEnergies>(match, [](double energy) {
@@ -18,7 +19,7 @@ PxlResult measure(const Match<float>& match, bool isNormalised) {
     });
   }
   // What has no divisor keeps its size, whatever the scale factor.
-  const float unscaled = std::ldexp(1 / least, match.scaleFactor);
+  const float unscaled = std::ldexp(1 / least, match.results.scaleFactor);
   return forResults<plainEnergies>(match, [=](double energy) {
     const float tpl = static_cast<float>(energy), norm = std::max(least, static_cast<float>(std::sqrt(energy)));
     return [=](Vec<float> product, Vec<float> window) {
@@ -34,8 +35,8 @@ template <PxliAlgFlags algorithm, Layout layout, class S, class D, class... Scal
 PxlResult sqrDistance(const S* src, int srcStep, PxliRoiSize srcSize, const S* tpl, int tplStep, PxliRoiSize tplSize,
                       D* dst, int dstStep, Scale... scale) {
   if (PxlResult error = checkMatch(src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep)) return error;
-  return measure(Match<float>(layout, algorithm, Image(src, srcStep), srcSize, Image(tpl, tplStep), tplSize,
-                              Image(dst, dstStep), (0 + ... + scale)),
+  return measure(Match<D>(layout, algorithm, Image(src, srcStep), srcSize, Image(tpl, tplStep), tplSize,
+                          Image(dst, dstStep), (0 + ... + scale)),
                  true);
 }
 
@@ -48,8 +49,8 @@ PxlResult sqrDistanceNormSfs(const S* src, int srcStep, PxliRoiSize srcSize, con
   if (PxlResult error =
           checkMatch(bufferUse, src, srcStep, srcSize, tpl, tplStep, tplSize, dst, dstStep, algorithm, buffer))
     return error;
-  return measure(Match<float>(C1, algorithm, Image(src, srcStep), srcSize, Image(tpl, tplStep), tplSize,
-                              Image(dst, dstStep), scaleFactor),
+  return measure(Match<D>(C1, algorithm, Image(src, srcStep), srcSize, Image(tpl, tplStep), tplSize,
+                          Image(dst, dstStep), scaleFactor),
                  normalisationOf(algorithm) == algNormScaled);
 }
 

@@ -114,11 +114,8 @@ class TileCorrelation {
 
   // Calls use(x, y, n, results) for n results from (x, y) on: the rows of a pair of tiles from top to bottom, then
   // those of the next one.
-  //
-  // Sums of products of integers are integers, but transforms give them only nearly so, and halves of them would be
-  // rounded by chance. Unless the denominator is 0, results are the nearest integers divided by it.
   template <class Use>
-  void correlate(const Channel<T>& source, T denominator, Use use) {
+  void correlate(const Channel<T>& source, Use use) {
     const ptrdiff_t w = width() - kernel_.width + 1;
     for (ptrdiff_t y = 0; y < results_.height; y += resultRows()) {
       const ptrdiff_t rows = std::min(resultRows(), results_.height - y);
@@ -129,11 +126,7 @@ class TileCorrelation {
           for (ptrdiff_t k = 0; k < n; ++k) columns[k] = (z[k] * spectrum_[i + k]).swapped();
           std::copy_n(column_(columns, together), n, &tile_[i]);
         });
-        // Other numbers stay rounded as the caller has set.
-        withMxcsr(0, denominator == 0 ? 0 : mxcsrRounding, [&] {
-          transformBack(w, rows, denominator,
-                        [&](ptrdiff_t r, T* line) { use(x, y + r, std::min(2 * w, results_.width - x), line); });
-        });
+        transformBack(w, rows, [&](ptrdiff_t r, T* line) { use(x, y + r, std::min(2 * w, results_.width - x), line); });
       }
     }
   }
@@ -208,14 +201,7 @@ class TileCorrelation {
   }
 
   template <class Use>
-  void transformBack(ptrdiff_t apart, ptrdiff_t rows, T denominator, Use use) {
-    const auto finish = [denominator](Vec<T> x) {
-      if (denominator == 0) return x;
-      // The sum of this number and one of less than a third of it has no fraction.
-      constexpr T integers = T{1.5} / std::numeric_limits<T>::epsilon();
-      const Vec<T> sum = x * denominator, shift = absolute(sum) < integers / 3 ? splat(integers) : Vec<T>{};
-      return ((sum + shift) - shift) / denominator;
-    };
+  void transformBack(ptrdiff_t apart, ptrdiff_t rows, Use use) {
     for (ptrdiff_t r = 0; r < rows; r += L) {
       P* z = work_.get();
       for (ptrdiff_t i = 0; i < width(); i += L) {
@@ -226,8 +212,8 @@ class TileCorrelation {
       for (ptrdiff_t i = (apart - 1) / L * L; i >= 0; i -= L) {
         turn([&](int l) { return z[i + l].swapped(); },
              [&](int l, P p) {
-               storeVec(line(l) + i, finish(p.re));
-               storeVec(line(l) + apart + i, finish(p.im));
+               storeVec(line(l) + i, p.re);
+               storeVec(line(l) + apart + i, p.im);
              });
       }
       for (ptrdiff_t l = 0; l < L && r + l < rows; ++l) use(r + l, line(l));
@@ -243,5 +229,20 @@ class TileCorrelation {
     }
   }
 };
+
+// What images are correlated as for results of type D. Those that are integers need exact sums: what a transform adds
+// to them depends on the place in the tile, and would decide how a half is rounded.
+template <class D>
+using TileNumber = std::conditional_t<std::is_same_v<D, float>, float, double>;
+
+// Makes sums of products of integers whole again after the transforms. By measurement, these are wrong by up to a
+// quarter for 1000 x 1000 extremes of 16 bits, or for 300 x 300 where the caller doesn't round to nearest.
+inline void roundSums(ptrdiff_t n, double* sums) {
+  const auto round = [](Vec<double> x) {
+    constexpr double integers = 0x1.8p52;  // its sum with a number of less than a third of it has no fraction
+    return (x + integers) - integers;
+  };
+  withRoundToNearest([&] { mapRow(n, sums, round, rows::Pointer<const double>{sums}); });
+}
 
 }  // namespace pxli

@@ -113,6 +113,8 @@ struct SumsOfPairs {
 
 template <class T>
 struct Convolver {
+  using Number = TileNumber<T>;
+
   const Plan& plan;
   Image<const T> image, kernel;
   Image<T> dst;
@@ -199,14 +201,15 @@ struct Convolver {
   }
 
   // The kernel is turned by half a turn.
-  PxlResult runByTransforms(TileCorrelation<float>& tiles) const {
+  PxlResult runByTransforms(TileCorrelation<Number>& tiles) const {
     const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
-    tiles.setKernel(Channel<float>(turned, -1, plan.kernel));
-    const Channel<float> source(image, 1, plan.image, corner());
-    tiles.correlate(source, std::is_integral_v<T>, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const float* results) {
+    tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
+    const Channel<Number> source(image, 1, plan.image, corner());
+    tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* results) {
       if constexpr (std::is_same_v<T, float>) {
         store(x, y, n, results, [](auto map) { map(Same()); });
       } else {
+        roundSums(n, results);
         store(x, y, n, results, [&](auto map) { withRoundToNearest([&] { multiplySums<T>(divisor)(map); }); });
       }
     });
@@ -255,7 +258,7 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
               int divisor) {
   constexpr int C = channels(layout);
   const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
-  std::optional<TileCorrelation<float>> tiles;
+  std::optional<TileCorrelation<TileNumber<T>>> tiles;
   if (plan.method == byTransforms && !tiles.emplace(plan.kernel, plan.results)) return pxlErrNoMem;
   const auto convolve = [&](const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst) {
     const Convolver<T> convolver = {plan, image, kernel, dst, divisor, C == 1};

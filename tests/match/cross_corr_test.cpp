@@ -210,6 +210,29 @@ TEST(CrossCorr, ScalesPlainProducts) {
             (std::vector<Pxl8u>{2, 4}));
 }
 
+// The same bytes match alike wherever they lie in the image. Here, perfect matches are halves.
+TEST(CrossCorr, RepeatsResultsOfRepeatedBytes) {
+  constexpr PxliRoiSize size{200, 100};
+  std::vector<Pxl8u> src(size.width * size.height);
+  for (int i = 0; i < 40; ++i) {
+    const int side = i % 2 == 0 ? 21 : 8;
+    const PxliRoiSize results{size.width - side + 1, size.height - side + 1};
+    std::vector<Pxl8u> tpl(side * side, 255);
+    if (i > 0) std::generate(tpl.begin(), tpl.end(), randomValue<Pxl8u>);
+    for (int k = 0; k < size.width * size.height; ++k) {
+      src[k] = tpl[k / size.width % side * side + k % size.width % side];
+    }
+    for (const auto call : {pxliCrossCorrValid_Norm_8u_C1RSfs, pxliCrossCorrValid_NormLevel_8u_C1RSfs}) {
+      const std::vector<Pxl8u> dst = match(call, size, src, {side, side}, tpl, results, 1);
+      for (int y = 0; y < results.height; ++y) {
+        for (int x = 0; x < results.width; ++x) {
+          ASSERT_EQ(dst[y * results.width + x], dst[y % side * results.width + x % side]) << x << ", " << y;
+        }
+      }
+    }
+  }
+}
+
 TEST(CrossCorr, ChecksInOrder) {
   checkOrderOfChecks(pxliCrossCorrNorm_8u32f_C1R, pxliCrossCorrFull_Norm_8u32f_C3R, pxliCrossCorrNormGetBufferSize,
                      {3, 0x300, 0x30000});

@@ -188,6 +188,37 @@ TEST(Convolution, RoundingOfIntegers) {
   std::fesetround(FE_TONEAREST);
 }
 
+// Convolves an image and a square of such pixels by transforms. Sums are exact wherever they lie.
+template <class T, class Value>
+void checkExactSums(Convolve<T> convolve, int side, int divisor, Value value) {
+  const PxliRoiSize size = {150, 90}, square = {side, side};
+  TestImage<T> a(size.width, size.height), b(side, side), dst(size.width - side + 1, size.height - side + 1);
+  a.fill(value);
+  b.fill(value);
+  ASSERT_EQ(convolve(a.data(), a.step(), size, b.data(), b.step(), square, dst.data(), dst.step(), divisor), pxlOk);
+  expectImage(dst, [&](int x, int y) {
+    const auto sum = static_cast<float>(sumAt(a, size, b, square, 1, x + side - 1, y + side - 1, 0));
+    const float quotient = std::nearbyint(sum * (1 / static_cast<float>(divisor)));
+    return static_cast<T>(std::clamp<float>(quotient, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+  });
+}
+
+TEST(Convolution, SumsOfIntegersAreExact) {
+  const auto words = withoutBuffer<Pxl16s>(pxliConvValid_16s_C1R);
+  const auto bytes = withoutBuffer<Pxl8u>(pxliConvValid_8u_C1R);
+  checkExactSums<Pxl8u>(bytes, 19, 184110, [] { return Pxl8u{255}; });  // 127.5
+  checkExactSums<Pxl16s>(words, 20, 1 << 18, randomValue<Pxl16s>);
+
+  // Up to kernels of this size, that holds for all pixels. In the middle, extremes cancel each other out but for one.
+  constexpr int side = 1000, width = side + 12;
+  std::vector<Pxl16s> kernel(side * side, 32767), image(width * width), dst(13 * 13);
+  kernel[0] = 32766;
+  for (int i = 0; i < width * width; ++i) image[i] = i % width < width / 2 ? 32767 : -32767;
+  EXPECT_EQ(words(image.data(), 2 * width, {width, width}, kernel.data(), 2 * side, {side, side}, dst.data(), 26, 2),
+            pxlOk);
+  for (int y = 0; y < 13; ++y) EXPECT_EQ(dst[13 * y + 6], 16384);  // 32767 / 2
+}
+
 // Sums at the limits of what they are kept in.
 TEST(Convolution, LargeSums) {
   const std::vector<Pxl16s> lowest(4, -32768);
