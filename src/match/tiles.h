@@ -237,12 +237,14 @@ using TileNumber = std::conditional_t<std::is_same_v<D, float>, float, double>;
 
 // Makes sums of products of integers whole again after the transforms. By measurement, these are wrong by up to a
 // quarter for 1000 x 1000 extremes of 16 bits, or for 300 x 300 where the caller doesn't round to nearest.
-inline void roundSums(ptrdiff_t n, double* sums) {
-  const auto round = [](Vec<double> x) {
-    constexpr double integers = 0x1.8p52;  // its sum with a number of less than a third of it has no fraction
+template <class T>
+void roundSums(ptrdiff_t n, T* sums) {
+  const auto round = [](Vec<T> x) {
+    // The sum of this number and one of less than a third of it has no fraction.
+    constexpr T integers = T{1.5} / std::numeric_limits<T>::epsilon();
     return (x + integers) - integers;
   };
-  withRoundToNearest([&] { mapRow(n, sums, round, rows::Pointer<const double>{sums}); });
+  withRoundToNearest([&] { mapRow(n, sums, round, rows::Pointer<const T>{sums}); });
 }
 
 }  // namespace pxli

@@ -4,7 +4,7 @@
 // directly, by the engine of the filters, or by Fourier transforms of tiles.
 #include "pxli/transform/convolution.h"
 
-#include <optional>
+#include <numeric>
 
 #include "filter/integer_kernel.h"
 #include "frame/checks.h"
@@ -113,8 +113,6 @@ struct SumsOfPairs {
 
 template <class T>
 struct Convolver {
-  using Number = TileNumber<T>;
-
   const Plan& plan;
   Image<const T> image, kernel;
   Image<T> dst;
@@ -201,18 +199,22 @@ struct Convolver {
   }
 
   // The kernel is turned by half a turn.
+  template <class Number>
   PxlResult runByTransforms(TileCorrelation<Number>& tiles) const {
-    const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
-    tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
-    const Channel<Number> source(image, 1, plan.image, corner());
-    tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* results) {
-      if constexpr (std::is_same_v<T, float>) {
-        store(x, y, n, results, [](auto map) { map(Same()); });
-      } else {
-        roundSums(n, results);
-        store(x, y, n, results, [&](auto map) { withRoundToNearest([&] { multiplySums<T>(divisor)(map); }); });
-      }
-    });
+    const auto correlate = [&] {
+      const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
+      tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
+      const Channel<Number> source(image, 1, plan.image, corner());
+      tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* sums) {
+        if constexpr (std::is_same_v<T, float>) {
+          store(x, y, n, sums, [](auto map) { map(Same()); });
+        } else {
+          roundSums(n, sums);
+          store(x, y, n, sums, multiplySums<T>(divisor));
+        }
+      });
+    };
+    std::is_same_v<T, float> ? correlate() : withRoundToNearest(correlate);
     return pxlOk;
   }
 };
@@ -253,16 +255,13 @@ class Planes {
   }
 };
 
-template <Layout layout, class T>
-PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>& src2, const Image<T>& dst,
-              int divisor) {
+// Calls run(convolver) for each channel.
+template <Layout layout, class T, class Run>
+PxlResult forChannels(const Plan& plan, const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst,
+                      int divisor, Run run) {
   constexpr int C = channels(layout);
-  const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
-  std::optional<TileCorrelation<TileNumber<T>>> tiles;
-  if (plan.method == byTransforms && !tiles.emplace(plan.kernel, plan.results)) return pxlErrNoMem;
   const auto convolve = [&](const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst) {
-    const Convolver<T> convolver = {plan, image, kernel, dst, divisor, C == 1};
-    return tiles ? convolver.runByTransforms(*tiles) : convolver.runDirectly();
+    return run(Convolver<T>{plan, image, kernel, dst, divisor, C == 1});
   };
   if constexpr (C == 1) {
     return convolve(image, kernel, dst);
@@ -279,6 +278,35 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
     results.template write<layout>(dst, row.get());
     return pxlOk;
   }
+}
+
+// Whether transforms of floats, which take half the time, keep sums of bytes exact. By measurement, they are wrong by
+// less than a fifth for kernels of this weight.
+template <Layout layout>
+bool isExactInFloats(const Image<const uint8_t>& kernel, PxliRoiSize size) {
+  int64_t weight = 0;
+  for (ptrdiff_t y = 0; y < size.height; ++y) {
+    const uint8_t* row = kernel.row(y);
+    weight = std::accumulate(row, row + ptrdiff_t{size.width} * channels(layout), weight);
+  }
+  return weight <= 1024;
+}
+
+template <Layout layout, class T>
+PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>& src2, const Image<T>& dst,
+              int divisor) {
+  const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
+  const auto convolve = [&](auto run) { return forChannels<layout>(plan, image, kernel, dst, divisor, run); };
+  if (plan.method != byTransforms) return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); });
+  const auto transform = [&](auto tiles) -> PxlResult {
+    if (!tiles) return pxlErrNoMem;
+    return convolve([&](const Convolver<T>& channel) { return channel.runByTransforms(tiles); });
+  };
+  if constexpr (std::is_same_v<T, uint8_t>) {
+    if (isExactInFloats<layout>(kernel, plan.kernel))
+      return transform(TileCorrelation<float>(plan.kernel, plan.results));
+  }
+  return transform(TileCorrelation<TileNumber<T>>(plan.kernel, plan.results));
 }
 
 // The functions

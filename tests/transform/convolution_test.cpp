@@ -189,12 +189,12 @@ TEST(Convolution, RoundingOfIntegers) {
 }
 
 // Convolves an image and a square of such pixels by transforms. Sums are exact wherever they lie.
-template <class T, class Value>
-void checkExactSums(Convolve<T> convolve, int side, int divisor, Value value) {
+template <class T, class Pixel, class Weight>
+void checkExactSums(Convolve<T> convolve, int side, int divisor, Pixel pixel, Weight weight) {
   const PxliRoiSize size = {150, 90}, square = {side, side};
   TestImage<T> a(size.width, size.height), b(side, side), dst(size.width - side + 1, size.height - side + 1);
-  a.fill(value);
-  b.fill(value);
+  a.fill(pixel);
+  b.fill(weight);
   ASSERT_EQ(convolve(a.data(), a.step(), size, b.data(), b.step(), square, dst.data(), dst.step(), divisor), pxlOk);
   expectImage(dst, [&](int x, int y) {
     const auto sum = static_cast<float>(sumAt(a, size, b, square, 1, x + side - 1, y + side - 1, 0));
@@ -206,8 +206,11 @@ void checkExactSums(Convolve<T> convolve, int side, int divisor, Value value) {
 TEST(Convolution, SumsOfIntegersAreExact) {
   const auto words = withoutBuffer<Pxl16s>(pxliConvValid_16s_C1R);
   const auto bytes = withoutBuffer<Pxl8u>(pxliConvValid_8u_C1R);
-  checkExactSums<Pxl8u>(bytes, 19, 184110, [] { return Pxl8u{255}; });  // 127.5
-  checkExactSums<Pxl16s>(words, 20, 1 << 18, randomValue<Pxl16s>);
+  const auto white = [] { return Pxl8u{255}; };
+  checkExactSums<Pxl8u>(bytes, 19, 184110, white, white);  // 127.5, and so is the next one
+  // The largest weight that floats are used for.
+  checkExactSums<Pxl8u>(bytes, 64, 2048, white, [i = 0]() mutable { return static_cast<Pxl8u>(i++ % 4 == 0); });
+  checkExactSums<Pxl16s>(words, 20, 1 << 18, randomValue<Pxl16s>, randomValue<Pxl16s>);
 
   // Up to kernels of this size, that holds for all pixels. In the middle, extremes cancel each other out but for one.
   constexpr int side = 1000, width = side + 12;
