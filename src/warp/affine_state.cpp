@@ -327,7 +327,7 @@ void warpRow(const State& state, const T* src, ptrdiff_t step, const T* border, 
     for (int n, x = span.first; x <= span.last; x += n, dst += n * C) {
       n = std::min(span.last - x + 1, blockSize);
       AffineMap{state.toSource}(x, row, n, at);
-      sampleNearest<size, size, Nearest::further>({{pixels}, 1, step, state.src.width, state.src.height}, at.x, at.y, n,
+      sampleNearest<size, size, Nearest::further>({{pixels}, 1, step, state.src}, at.x, at.y, n,
                                                   {reinterpret_cast<uint8_t*>(dst)});
     }
   } else {

@@ -63,7 +63,7 @@ struct WarpImages {
 
   PxlResult checkPointers() const { return require(hasPointers, pxlErrNullPtr); }
   PxlResult checkSizes() const {
-    return firstError(checkSize({src.width, src.height}), checkRegion(srcRegion), checkRegion(dstRegion));
+    return firstError(checkSize(src.size), checkRegion(srcRegion), checkRegion(dstRegion));
   }
   PxlResult checkPlanes() const {
     for (int i = 0; i < src.planeCount; ++i) {
@@ -72,12 +72,12 @@ struct WarpImages {
     return pxlOk;
   }
   PxlResult checkIntersection() const {
-    return require(srcRegion.x < src.width && srcRegion.y < src.height, pxlWarnNoIntersection);
+    return require(srcRegion.x < src.size.width && srcRegion.y < src.size.height, pxlWarnNoIntersection);
   }
   // The part of the source region that lies in the image.
   PxliRegion clippedSource() const {
-    return {srcRegion.x, srcRegion.y, std::min(src.width - srcRegion.x, srcRegion.width),
-            std::min(src.height - srcRegion.y, srcRegion.height)};
+    return {srcRegion.x, srcRegion.y, std::min(src.size.width - srcRegion.x, srcRegion.width),
+            std::min(src.size.height - srcRegion.y, srcRegion.height)};
   }
   // Lets linear blending end at the last column and row of that part: what lies beyond them may be no number, which
   // counts even with a weight of 0. Two of each are always read.
@@ -88,7 +88,7 @@ struct WarpImages {
   // Neighbourhoods must lie in the image, so small ones have no room for some interpolations. Affine warps can repeat
   // the edges.
   int interpolationFor(Family family, int interpolation) const {
-    const int kind = interpolation & ~interpSmoothEdge, side = std::min(src.width, src.height);
+    const int kind = interpolation & ~interpSmoothEdge, side = std::min(src.size.width, src.size.height);
     if (side == 1) return interpNearest;
     if (side < 4 && !(family == Family::affine && kind == interpCubicTwoParam))
       return std::min<int>(kind, interpLinear);
@@ -123,7 +123,7 @@ WarpImages imagesOf(S src, PxliRoiSize srcSize, int srcStep, PxliRegion srcRegio
   constexpr int C = channels(format.layout);
   WarpImages images = {src && dst,
                        format.planes > 1,
-                       {{}, format.planes, srcStep, srcSize.width, srcSize.height},
+                       {{}, format.planes, srcStep, srcSize},
                        srcRegion,
                        {},
                        dstStep,
