@@ -73,20 +73,43 @@ TEST(WarpAffine, GivesTheSameByQuadranglesAndShears) {
   expectImage(c, [&](int x, int y) { return a.at(x, y); });
 }
 
-TEST(WarpAffine, FillsTilesLikeTheWhole) {
-  TestImage<Pxl32f> src(50, 50), whole(60, 60), tiles(60, 60);
-  src.fillRandom();
-  whole.fill([] { return 0.0f; });
-  tiles.fill([] { return 0.0f; });
-  const auto warp = [&](TestImage<Pxl32f>& dst, PxliRegion region) {
-    return pxliWarpAffine_32f_C1R(src.data(), {50, 50}, src.step(), {0, 0, 50, 50}, dst.data(), dst.step(), region,
-                                  slanted.data(), interpCubic);
-  };
-  EXPECT_EQ(pxlOk, warp(whole, {0, 0, 60, 60}));
-  for (int y = 0; y < 60; y += 13) {
-    for (int x = 0; x < 60; x += 7) warp(tiles, {x, y, std::min(7, 60 - x), std::min(13, 60 - y)});
+template <class T>
+void expectTiles(const std::vector<Warp<T>>& formats) {
+  for (const auto& [warp, layout, planes] : formats) {
+    const int C = layout.channels;
+    std::vector<TestImage<T>> src(planes, {50 * C, 50}), whole(planes, {60 * C, 60});
+    for (int i = 0; i < planes; ++i) {
+      src[i].fillRandom();
+      whole[i].fillRandom();
+    }
+    for (const int interpolation : {interpLinear, interpCubic}) {
+      SCOPED_TRACE(::testing::Message() << C << " channels, " << planes << " planes, interpolation " << interpolation);
+      auto tiles = whole;
+      const auto fill = [&, &warp = warp](std::vector<TestImage<T>>& dst, PxliRegion region) {
+        std::vector<const T*> from;
+        std::vector<T*> to;
+        for (const auto& image : src) from.push_back(image.data());
+        for (auto& image : dst) to.push_back(image.data());
+        return warp({from.data()}, {50, 50}, src[0].step(), {0, 0, 50, 50}, {to.data()}, dst[0].step(), region,
+                    interpolation);
+      };
+      EXPECT_EQ(pxlOk, fill(whole, {0, 0, 60, 60}));
+      for (int y = 0; y < 60; y += 13) {
+        for (int x = 0; x < 60; x += 7) fill(tiles, {x, y, std::min(7, 60 - x), std::min(13, 60 - y)});
+      }
+      for (size_t i = 0; i < tiles.size(); ++i) {
+        expectImage(tiles[i], [&whole, i](int x, int y) { return whole[i].at(x, y); });
+      }
+    }
   }
-  expectImage(tiles, [&](int x, int y) { return whole.at(x, y); });
+}
+
+TEST(WarpAffine, FillsTilesLikeTheWhole) {
+  const auto with = withCoefficients(slanted.data());
+  expectTiles(std::vector<Warp<Pxl8u>> WARP_FORMATS(pxliWarpAffine_8u, with));
+  expectTiles(std::vector<Warp<Pxl16u>> WARP_FORMATS(pxliWarpAffine_16u, with));
+  expectTiles(std::vector<Warp<Pxl32f>> WARP_FORMATS(pxliWarpAffine_32f, with));
+  expectTiles(std::vector<Warp<Pxl64f>> WARP_FORMATS(pxliWarpAffine_64f, with));
 }
 
 // 0.29 * 100 is a little less than 29.
