@@ -68,6 +68,44 @@ TEST(Remap, InterpolatesByTheRuleOfEachType) {
             remapped(pxliRemap_32f_C1R, Floats{0, 0, 0, 1, 0, 0, 0, 0}, {3.4f}, interpLanczos));
 }
 
+// The definition, with what is rounded to the precision of the positions.
+template <class T>
+T lanczosAt(const std::vector<T>& row, T x) {
+  const int pixel = static_cast<int>(x + 1e-7), last = static_cast<int>(row.size()) - 1;
+  const auto sinc = [](double d) { return d == 0 ? 1 : std::sin(d) / d; };
+  double value = 0, sum = 0;
+  T distance = static_cast<T>(pixel - 2) - x;
+  for (int i = pixel - 2; i <= pixel + 3; ++i, ++distance) {
+    if (!(std::fabs(distance) < 3)) continue;
+    const double weight = sinc(std::acos(-1.0) * distance) * sinc(std::acos(-1.0) * T{distance / 3});
+    value += weight * row[std::clamp(i, 0, last)];
+    sum += weight;
+  }
+  return static_cast<T>(value / sum);
+}
+
+// On pixels, as close to them as numbers are, and farther away, at the edges of the image, too.
+TEST(Remap, WeighsLanczosWindowsByTheirDefinition) {
+  const auto expect = [](auto* remap, auto none, double tolerance) {
+    using T = decltype(none);
+    std::vector<T> row(9), columns;
+    for (T& v : row) v = randomValue<T>();
+    for (int i = 0; i < 9; ++i) {
+      const T pixel = static_cast<T>(i);
+      for (const T x : {pixel, std::nextafter(pixel, T{-1}), std::nextafter(pixel, T{9}), pixel + T{0.5},
+                        pixel + static_cast<T>(0.8)}) {
+        if (x >= 0 && x <= 8) columns.push_back(x);
+      }
+    }
+    const auto result = remapped(remap, row, columns, interpLanczos);
+    for (size_t i = 0; i < columns.size(); ++i) {
+      EXPECT_NEAR(lanczosAt(row, columns[i]), result[i], tolerance) << "at " << columns[i];
+    }
+  };
+  expect(pxliRemap_32f_C1R, 0.0f, 0);
+  expect(pxliRemap_64f_C1R, 0.0, 1e-13);
+}
+
 TEST(Remap, TakesOnlyPositionsInTheRegion) {
   const std::vector<Pxl8u> row = {1, 2, 3, 4, 5, 6, 7, 8};
   const std::vector<float> columns = {1.99f, 2, 2.5f, 2.4999f, 5, 5.25f, NAN, INFINITY, -INFINITY, 3};
