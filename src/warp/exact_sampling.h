@@ -13,6 +13,10 @@ struct Window {
   Vec<double> first, weight[taps];
 };
 
+// A position this little before a pixel lies on it: only rounding has moved it.
+constexpr double pixelTolerance = 1e-7;
+inline Vec<double> pixelAt(Vec<double> p) { return wholeOf(p + pixelTolerance); }
+
 template <class P>
 Vec<double> rounded(Vec<double> v) {
   return std::is_same_v<P, double> ? v : Vec<double>(_mm_cvtps_pd(_mm_cvtpd_ps(v)));
@@ -25,7 +29,7 @@ template <class P>
 struct CubicRule {
   static constexpr int taps = 4;
   static Window<taps> at(Vec<double> p, Vec<double> last) {
-    const Vec<double> cell = minimum(maximum(wholeOf(p) - 1.0, Vec<double>{}), last - 3.0);
+    const Vec<double> cell = minimum(maximum(pixelAt(p) - 1.0, Vec<double>{}), last - 3.0);
     const Vec<double> t = rounded<P>(p - 1.0 - cell), square = rounded<P>(t * t);
     constexpr double third = 1.0 / 3, sixth = 1.0 / 6;
     const bool isDouble = std::is_same_v<P, double>;
@@ -42,7 +46,7 @@ template <class P>
 struct CatmullRomRule {
   static constexpr int taps = 4;
   static Window<taps> at(Vec<double> p, Vec<double>) {
-    const Vec<double> cell = wholeOf(p), t = rounded<P>(p - cell), square = rounded<P>(t * t);
+    const Vec<double> cell = pixelAt(p), t = rounded<P>(p - cell), square = rounded<P>(t * t);
     const bool isDouble = std::is_same_v<P, double>;
     return {cell - 1.0,
             {isDouble ? (((-0.5 * t) * t + t) - 0.5) * t : ((-0.5 * t) * t - 0.5) * t + square,
@@ -187,7 +191,8 @@ void sampleLinearExactly(const SourcePlanes& src, const double* x, const double*
   constexpr int size = channels(layout);
   const auto split = [](double p, int length) {
     const double inside = p > 0 ? std::min(p, length - 1.0) : 0;
-    const int cell = std::min(static_cast<int>(inside), length - 2);
+    const int cell = static_cast<int>(inside + pixelTolerance);
+    if (cell >= length - 1) return std::pair<int, double>(length - 2, 1);
     return std::pair<int, double>(cell, static_cast<Work<T>>(inside - cell));
   };
   const auto mix = [](double p, double q, double t) { return p + (q - p) * t; };

@@ -106,6 +106,17 @@ TEST(Remap, WeighsLanczosWindowsByTheirDefinition) {
   expect(pxliRemap_64f_C1R, 0.0, 1e-13);
 }
 
+// In double precision, a position that rounding has moved to just before a pixel lies on it: what is behind it counts.
+TEST(Remap, TakesPositionsJustBeforePixelsForThem) {
+  EXPECT_EQ((std::vector<Pxl16s>{2}),
+            remapped(pxliRemap_16s_C1R, {1, 2, 2, 2}, {std::nextafter(1.0f, 0.0f)}, interpLinear));
+  for (const int interpolation : {interpLinear, interpCubic}) {
+    const auto result = remapped(pxliRemap_64f_C1R, {0, 0, 0, 0, 1, 0, 0}, {3 - 5e-8}, interpolation);
+    EXPECT_NEAR(-5e-8, result[0], 1e-14);
+  }
+  EXPECT_EQ((std::vector<double>{1}), remapped(pxliRemap_64f_C1R, {0, 0, 0, 1}, {3 - 5e-8}, interpLinear));
+}
+
 TEST(Remap, TakesOnlyPositionsInTheRegion) {
   const std::vector<Pxl8u> row = {1, 2, 3, 4, 5, 6, 7, 8};
   const std::vector<float> columns = {1.99f, 2, 2.5f, 2.4999f, 5, 5.25f, NAN, INFINITY, -INFINITY, 3};
