@@ -309,9 +309,7 @@ template <Layout layout, class T, class Filter>
   float across[taps][blockSize], down[taps][blockSize];
   if constexpr (taps == 4) {
     const auto weights = filter.template weights<Vec<float>>();
-    // Bytes of one channel are blended up to the end of a group.
-    const int end = layout == C1 && isBytes ? endOfGroup(n) : n;
-    for (int i = 0; i < end; i += 4) {
+    for (int i = 0; i < endOfGroup(n); i += 4) {
       const auto x = weights(loadVec(from.x + i)), y = weights(loadVec(from.y + i));
       for (int k = 0; k < taps; ++k) {
         storeVec(across[k] + i, layout == C1 && isBytes ? x[k] * byteUnits[k] : x[k]);

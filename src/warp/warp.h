@@ -39,12 +39,12 @@ struct WithoutTraps<R PXLI_CALL(A...)> {
 // out = out * dOut + in * dIn, for each channel.
 using Mix = void (*)(uint8_t* out, const uint8_t* in, double dOut, double dIn);
 
-// With the precision of Work; halves are rounded away from zero.
-template <class T, int C, class Work = double>
+// In the precision of P; halves are rounded away from zero.
+template <class T, int C, class P = double>
 void mixPixels(uint8_t* out, const uint8_t* in, double dOut, double dIn) {
   for (int c = 0; c < C; ++c) {
-    const auto at = [c](auto* p) { return static_cast<Work>(getElement(reinterpret_cast<const T*>(p) + c)); };
-    const Work v = at(out) * static_cast<Work>(dOut) + at(in) * static_cast<Work>(dIn);
+    const auto at = [c](auto* p) { return static_cast<P>(getElement(reinterpret_cast<const T*>(p) + c)); };
+    const P v = at(out) * static_cast<P>(dOut) + at(in) * static_cast<P>(dIn);
     putElement(reinterpret_cast<T*>(out) + c, static_cast<T>(std::is_integral_v<T> ? v + (v < 0 ? -0.5 : 0.5) : v));
   }
 }

@@ -291,8 +291,10 @@ TEST(WarpAffineState, NeedsNoMaskedExceptions) {
     const unsigned caller = _mm_getcsr();
     _mm_setcsr(caller & ~0x0e80u);  // underflow, overflow, divisions by zero, invalid operations
     const PxlResult status = warp();
+    const unsigned after = _mm_getcsr();
     _mm_setcsr(caller);
     EXPECT_EQ(pxlOk, status);
+    EXPECT_EQ(caller & ~0x0e80u, after);
     EXPECT_EQ(0x1p-126f, dst.at(9, 9));
   }
 }
