@@ -80,7 +80,8 @@ struct WarpImages {
             std::min(src.size.height - srcRegion.y, srcRegion.height)};
   }
   // Lets linear blending end at the last column and row of that part: what lies beyond them may be no number, which
-  // counts even with a weight of 0. Two of each are always read.
+  // counts even with a weight of 0. Two of each are always read. Affine and forward warps go on to the last ones of the
+  // image, which decides the last bits of their results.
   void blendInRegion() {
     const PxliRegion region = clippedSource();
     src.linear = {std::max(region.x + region.width, 2), std::max(region.y + region.height, 2)};

@@ -82,7 +82,7 @@ void expectTiles(const std::vector<Warp<T>>& formats) {
       src[i].fillRandom();
       whole[i].fillRandom();
     }
-    for (const int interpolation : {interpLinear, interpCubic}) {
+    for (const int interpolation : {interpLinear, interpCubic, interpCubicTwoParam}) {
       SCOPED_TRACE(::testing::Message() << C << " channels, " << planes << " planes, interpolation " << interpolation);
       auto tiles = whole;
       const auto fill = [&, &warp = warp](std::vector<TestImage<T>>& dst, PxliRegion region) {
