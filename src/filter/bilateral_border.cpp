@@ -3,6 +3,7 @@
 
 #include "filter/bilateral_disc.h"
 #include "frame/export.h"
+#include "frame/round.h"
 #include "frame/series.h"
 #include "frame/state_block.h"
 #include "frame/work_buffer.h"
@@ -91,8 +92,6 @@ PxlResult init(PxliBilateralType filter, PxliRoiSize dstRoiSize, int radius, Pxl
 
 // The arithmetic of the means. 8u ones have halves rounded up, whatever the control register says; where a pixel has
 // several channels, they are multiplied by the reciprocal of the weights' sum.
-
-Vec<int32_t> roundHalfUp(Vec<float> x) { return as<int32_t>(_mm_cvttps_epi32(x + 0.5f)); }
 
 struct Greys : WeightsOfDifferences {
   using WeightsOfDifferences::WeightsOfDifferences;

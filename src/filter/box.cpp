@@ -1,6 +1,4 @@
-// Box means where the neighbourhood of the region lies in memory.
-//
-// How a mean is rounded depends on the pixel type, the layout and the size of the mask.
+// Box means where the neighbourhood of the region lies in memory. BoxFilter::filter picks how they are rounded.
 #include "filter/box.h"
 
 #include <cmath>
@@ -8,71 +6,61 @@
 #include "frame/checks.h"
 #include "frame/export.h"
 #include "frame/memory.h"
+#include "frame/pixel.h"
 #include "pxli/filter/box.h"
 
 namespace pxli {
 namespace {
 
-constexpr bool isSquare(PxliRoiSize mask, int side) { return mask.width == side && mask.height == side; }
-
-// Means of 8u for areas up to 8100: the reciprocal has twelve bits and is rounded up.
-constexpr int maxAreaOfFixedPoint = 8100;
-ByFixedPoint fixedPointOf(Layout layout, PxliRoiSize mask) {
-  // These means are rounded down.
-  if (isSquare(mask, 3)) return {29128, 0, 18};
-  if (isSquare(mask, 5) && layout == C4) return {10486, 0, 18};
+// Means of 8u to the nearest, under up to 8100 pixels: the reciprocal has twelve bits and is rounded up.
+ByFixedPoint nearest8u(PxliRoiSize mask) {
   const auto reciprocal = static_cast<uint32_t>(std::llrint(double{reciprocalOf(mask)} * UINT32_MAX));
   const int zeros = std::countl_zero(reciprocal), shift = zeros + 12;
   return {(reciprocal << zeros >> 20) + 1, 1u << (shift - 1), shift};
 }
+// Down, under up to 25 pixels.
+ByFixedPoint down8u(PxliRoiSize mask) { return {(1 << 18) / static_cast<uint32_t>(areaOf(mask)) + 1, 0, 18}; }
+// Down, under more than 8100. What is added outweighs the rounding of the reciprocal.
+Vec<int32_t> downLarge8u(Vec<float> mean) { return truncate(mean + 9e-6f); }
 
-struct Nearest {
-  Vec<int32_t> operator()(Vec<float> mean) const { return toInt(mean); }
-};
+// 16s pixels are summed as numbers from 0 on, so that their means are rounded alike on both sides of 0.
+template <class T>
+constexpr int raise = std::is_same_v<T, int16_t> ? 32768 : 0;
+template <class T>
+Vec<int32_t> nearest(Vec<float> mean) {
+  return toInt(mean) - raise<T>;
+}
+Vec<int32_t> down16s(Vec<float> mean) { return truncate(mean) - raise<int16_t>; }
+Vec<int32_t> towardZero16s(Vec<float> mean) { return truncate(mean - raise<int16_t>); }
 
-// Float sums run along the rows. Only windows of 7 x 7 pixels of one channel, and of 3 x 3 pixels of four, are added up
-// each by itself.
-
-struct SquareOf7 {
-  ptrdiff_t width;
-  const float* rows[7] = {};
+// Float sums run along the rows. Only windows of 7 x 7 pixels of one channel and of 3 x 3 pixels of four are added up
+// each by itself, the former pixel by pixel, the latter row by row.
+template <int side>
+struct Square {
+  ptrdiff_t n;  // elements of a row
+  const float* rows[side] = {};
 
   void enter(const float* row) {
-    std::copy(rows + 1, rows + 7, rows);
-    rows[6] = row;
+    std::copy(rows + 1, rows + side, rows);
+    rows[side - 1] = row;
   }
   void move(const float* entering, const float*) { enter(entering); }
 };
 
-template <Layout layout, class Mean>
-void writeMeans(const SquareOf7& window, float* dst, const Mean& mean) {
-  mapBlocks<16>(window.width, dst, [&](auto load) {
-    Wide<float, 4> sum = load(window.rows[0]);
-    for (int i = 0; i < 7; ++i) {
-      for (int j = i == 0; j < 7; ++j) sum = each(std::plus(), sum, load(window.rows[i] + j));
+template <Layout layout, int side, class Mean>
+void writeMeans(const Square<side>& window, float* dst, const Mean& mean) {
+  mapBlocks<16>(window.n, dst, [&](auto load) {
+    const auto add = [&](Wide<float, 4> sum, const float* row, int x) {
+      for (; x < side; ++x) sum = each(std::plus(), sum, load(row + x * channels(layout)));
+      return sum;
+    };
+    Wide<float, 4> sum = add(load(window.rows[0]), window.rows[0], 1);
+    for (int y = 1; y < side; ++y) {
+      const float* row = window.rows[y];
+      sum = side == 7 ? add(sum, row, 0) : each(std::plus(), sum, add(load(row), row, 1));
     }
     return each(mean, sum);
   });
-}
-
-struct SquareOf3 {
-  static constexpr auto add = [](Vec<float> x, Vec<float> y, Vec<float> z) { return x + y + z; };
-  ptrdiff_t n;
-  float* sums[3];  // of three pixels side by side, in the rows under the window
-
-  void enter(const float* row) {
-    using Pixels = rows::Pointer<const float>;
-    std::rotate(sums, sums + 1, sums + 3);
-    mapRow(n, sums[2], add, Pixels{row}, Pixels{row + 4}, Pixels{row + 8});
-  }
-  void move(const float* entering, const float*) { enter(entering); }
-};
-
-template <Layout layout, class Mean>
-void writeMeans(const SquareOf3& window, float* dst, const Mean& mean) {
-  const auto sums = [&](int row) { return rows::Pointer<const float>{window.sums[row]}; };
-  const auto meanOf = [mean](auto x, auto y, auto z) { return mean(SquareOf3::add(x, y, z)); };
-  mapRow(window.n, dst, meanOf, sums(0), sums(1), sums(2));
 }
 
 // The rows of a destination. In place, a finished row waits until the window has left the one that it overwrites and
@@ -120,34 +108,25 @@ struct BoxFilter {
   PxliRoiSize size, mask;
 
   PxlResult filter() const {
+    const int side = mask.width == mask.height ? mask.width : 0;
     if constexpr (std::is_same_v<T, float>) {
-      const ByReciprocal<float, Nearest> mean{reciprocalOf(mask), {}};
+      const ByReciprocal<float, Same{}> mean(mask);
       if constexpr (layout == C1) {
-        if (isSquare(mask, 7)) return moveWindow(SquareOf7{size.width}, mean);
+        if (side == 7) return moveWindow(Square<7>{size.width}, mean);
       } else if constexpr (layout == C4) {
-        if (isSquare(mask, 3)) {
-          const auto room = allocElems<float>(int64_t{size.width} * 12);
-          if (!room) return pxlErrNoMem;
-          const ptrdiff_t n = ptrdiff_t{size.width} * 4;
-          return moveWindow(SquareOf3{n, {room.get(), room.get() + n, room.get() + 2 * n}}, mean);
-        }
+        if (side == 3) return moveWindow(Square<3>{ptrdiff_t{size.width} * 4}, mean);
       }
       return addColumns<float>(mean);
     } else if constexpr (std::is_same_v<T, uint8_t>) {
-      if (areaOf(mask) <= maxAreaOfFixedPoint) return addIntegers(fixedPointOf(layout, mask));
-      if (areaOf(mask) <= ByHalves::maxArea) return addIntegers(ByHalves(mask, 1));
-      return addExactly(ByReciprocal<uint8_t, Truncate<false>>{reciprocalOf(mask), {9e-6f}});
-    } else if constexpr (std::is_same_v<T, uint16_t>) {
-      return addExactly(ByReciprocal<uint16_t, Nearest>{reciprocalOf(mask), {}});
+      if (side == 3 || (side == 5 && layout == C4)) return addIntegers(down8u(mask));
+      if (areaOf(mask) <= 8100) return addIntegers(nearest8u(mask));
+      return addExactly(ByReciprocal<T, downLarge8u>(mask));
     } else {
-      const float reciprocal = reciprocalOf(mask);
-      if constexpr (layout == C1) {
-        if (isSquare(mask, 7)) return addExactly(ByReciprocal<int16_t, Truncate<true>>{reciprocal, {0}});
-      } else if constexpr (layout == C4) {
-        if (isSquare(mask, 3) || isSquare(mask, 5))
-          return addExactly(ByReciprocal<int16_t, AboveLowest<Truncate<false>>>{reciprocal, {0}});
+      if constexpr (std::is_same_v<T, int16_t>) {
+        if (side == 7 && layout == C1) return addExactly(ByReciprocal<T, towardZero16s>(mask));
+        if ((side == 3 || side == 5) && layout == C4) return addExactly(ByReciprocal<T, down16s>(mask));
       }
-      return addExactly(ByReciprocal<int16_t, AboveLowest<Nearest>>{reciprocal, {}});
+      return addExactly(ByReciprocal<T, nearest<T>>(mask));
     }
   }
 
@@ -172,7 +151,7 @@ struct BoxFilter {
     constexpr int C = channels(layout);
     const auto room = allocElems<Sum>((int64_t{size.width} + mask.width - 1) * C + 4);
     if (!room) return pxlErrNoMem;
-    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get(), 0, 0, Sum{startOf<Mean>} * mask.height), mean);
+    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get(), Sum{raise<T>} * mask.height), mean);
   }
 
   template <class Window, class Mean>

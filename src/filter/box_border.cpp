@@ -30,14 +30,11 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
   return pxlOk;
 }
 
-// The even columns and the odd ones, each by themselves, and then a last one without a partner.
-float addInPairs(const float* x, ptrdiff_t n, int stride) {
-  float even = 0, odd = 0;
-  for (; n >= 2; n -= 2, x += 2 * stride) {
-    even += x[0];
-    odd += x[stride];
-  }
-  return n == 0 ? even + odd : even + odd + x[0];
+// Halves of means go up, and those of signed pixels away from zero. Where pixels are raised, so are their means here.
+template <class T, int raise>
+Vec<int32_t> roundMean(Vec<float> mean) {
+  if constexpr (std::is_unsigned_v<T> || raise != 0) return roundHalfUp(mean) - raise;
+  return truncate(mean + as<float>(as<int32_t>(splat(0.5f)) | (as<int32_t>(mean) & INT32_MIN)));
 }
 
 template <Layout layout, class T>
@@ -72,13 +69,10 @@ class BoxBorder {
   }
 
   void filter() const {
-    const float reciprocal = reciprocalOf(mask_);
     if constexpr (std::is_same_v<T, float>) {
-      filterInParts(ByReciprocal<float, Truncate<true>>{reciprocal, {}});
+      filterInParts(ByReciprocal<float, Same{}>(mask_));
     } else {
-      // Halves are rounded away from zero, in 16s images of four channels up.
-      using Rule = std::conditional_t<isRaised, AboveLowest<Truncate<false>>, Truncate<std::is_signed_v<T>>>;
-      const ByReciprocal<T, Rule> mean{reciprocal, {0.5f}};
+      const ByReciprocal<T, roundMean<T, raise>> mean(mask_);
       if (!isExact()) return filterInParts(mean);
       if constexpr (std::is_same_v<T, uint8_t>) {
         if (mask_.height <= maxHeightOfBytes)
@@ -89,13 +83,13 @@ class BoxBorder {
   }
 
  private:
-  // Whether sums count pixels from the lowest value on.
-  static constexpr bool isRaised = std::is_same_v<T, int16_t> && C == 4;
+  // 16s pixels of four channels are summed as numbers from 0 on: that rounds all halves up.
+  static constexpr int raise = std::is_same_v<T, int16_t> && C == 4 ? 32768 : 0;
 
   // Whether floats hold all sums and the differences of column sums, whatever the order of the additions.
   bool isExact() const {
     constexpr int64_t range = std::numeric_limits<std::make_unsigned_t<T>>::max(), limit = 1 << 24;
-    constexpr int64_t highest = std::is_signed_v<T> && !isRaised ? (range + 1) / 2 : range;
+    constexpr int64_t highest = std::is_signed_v<T> && raise == 0 ? (range + 1) / 2 : range;
     return areaOf(mask_) * highest <= limit && mask_.height * range <= limit;
   }
 
@@ -125,23 +119,23 @@ class BoxBorder {
     const ptrdiff_t x = at.x - left_, end = x + size.width + mask_.width - 1;
     const ptrdiff_t first = border_ & borderInMemoryLeft ? x : std::max<ptrdiff_t>(x, 0);
     const ptrdiff_t last = border_ & borderInMemoryRight ? end : std::min<ptrdiff_t>(end, size_.width);
-    const Sum start = Sum{startOf<Mean>} * mask_.height;
+    const Sum start = Sum{raise} * mask_.height;
     Sum valueSum[C];
     std::fill_n(valueSum, C, start);
     for (int y = 0; y < mask_.height; ++y) {
       for (int c = 0; c < C; ++c) valueSum[c] += value_[c];
     }
-    using Window = ColumnSums<C, Sum>;
+    constexpr bool inPairs = std::is_same_v<Sum, float> && C > 1;
+    using Window = ColumnSums<C, Sum, inPairs ? addInPairs<Sum, Sum> : addInBlocks<Sum, Sum>>;
     const auto row = [&](ptrdiff_t y, int room) {
       return reinterpret_cast<const T*>(rows_.row(at.y - above_ + y, first, last, image_ + room * (last - first)));
     };
     const auto complete = [&](Window& window) {
       borderKindOf(border_) == borderConstant ? window.fillEdges(valueSum, valueSum) : window.repeatEdges();
     };
-    Window window(size, mask_, static_cast<Sum*>(columns_), first - x, end - last, start);
-    if constexpr (std::is_same_v<Sum, float> && C > 1) window.addFirst = addInPairs;
     filterBox<layout>(
-        size, mask_.height, window, mean, row, [&](ptrdiff_t y) { return dst_.row(at.y + y) + at.x * C; }, complete);
+        size, mask_.height, Window(size, mask_, static_cast<Sum*>(columns_), start, first - x, end - last), mean, row,
+        [&](ptrdiff_t y) { return dst_.row(at.y + y) + at.x * C; }, complete);
   }
 
   BorderRows<P> rows_;

@@ -50,6 +50,10 @@ inline Vec<int32_t> toInt(const Wide<double, 2>& x) {
   return as<int32_t>(_mm_unpacklo_epi64(_mm_cvtpd_epi32(x.v[0]), _mm_cvtpd_epi32(x.v[1])));
 }
 
+inline Vec<int32_t> truncate(Vec<float> x) { return as<int32_t>(_mm_cvttps_epi32(x)); }
+// For values from 0 on.
+inline Vec<int32_t> roundHalfUp(Vec<float> x) { return truncate(x + 0.5f); }
+
 // Four values rounded and saturated at D's highest value. Those below D are still to be saturated.
 template <class D, class Rule, class V>
 Vec<int32_t> toIntUpTo(const V& x) {

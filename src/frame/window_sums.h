@@ -37,6 +37,17 @@ Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
   return sum;
 }
 
+// The even elements and the odd ones, each by themselves, and then a last one without a partner.
+template <class Sum, class T>
+Sum addInPairs(const T* x, ptrdiff_t n, int stride) {
+  Sum even = 0, odd = 0;
+  for (; n >= 2; n -= 2, x += 2 * stride) {
+    even += getElement(x);
+    odd += getElement(x + stride);
+  }
+  return n == 0 ? even + odd : even + odd + getElement(x);
+}
+
 // x[i] = the sum of the elements up to x[i].
 template <class V>
 V runningSums(V x) {
@@ -49,10 +60,11 @@ V runningSums(V x) {
 
 // The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
 // reaches on its sides. `left` and `right` of them lie beyond the rows that enter and leave. Each begins at `start`.
-template <int C, class Sum>
+// `addFirst` gives the first window of a row.
+template <int C, class Sum, auto addFirst = addInBlocks<Sum, Sum>>
 class ColumnSums {
  public:
-  ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, ptrdiff_t left = 0, ptrdiff_t right = 0, Sum start = 0)
+  ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, Sum start = 0, ptrdiff_t left = 0, ptrdiff_t right = 0)
       : width(size.width),
         mask(mask.width),
         sums(room),
@@ -91,7 +103,6 @@ class ColumnSums {
 
   const ptrdiff_t width, mask;
   Sum* const sums;
-  Sum (*addFirst)(const Sum* x, ptrdiff_t n, int stride) = addInBlocks<Sum, Sum>;  // gives the first window of a row
 
  private:
   Sum *first_, *last_;

@@ -112,13 +112,14 @@ TEST(FilterBoxBorder, AllTypes) {
 
 // The quick ways to a mean give what the general one gives, for all sums around the halves.
 TEST(FilterBoxBorder, QuickMeansAreTheSame) {
-  for (int area = 1; area <= 20000; ++area) {
+  for (int area = 1; area <= 25000; ++area) {
     const PxliRoiSize mask{area, 1};
-    const ByReciprocal<Pxl8u, Truncate<false>> general{reciprocalOf(mask), {0.5f}};
+    const ByReciprocal<Pxl8u, roundHalfUp> general(mask);
     withNearestMean(mask, [&](const auto& quick) {
       for (int mean = 0; mean < 255; mean += 1 + area / 1000) {
         const Vec<int32_t> sums = maximum(splat(mean * area + area / 2) + Vec<int32_t>{-2, -1, 0, 1}, Vec<int32_t>{});
-        const auto difference = quick.finish(scale(sums, quick)) != general.finish(scale(sums, general));
+        const auto meansBy = [&](const auto& way) { return way.finish(as<uint32_t>(sums) * way.factor + way.offset); };
+        const auto difference = meansBy(quick) != meansBy(general);
         ASSERT_EQ(_mm_movemask_epi8(as<long long>(difference)), 0) << "area " << area << ", mean " << mean;
       }
     });

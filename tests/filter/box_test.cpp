@@ -191,6 +191,33 @@ TEST(FilterBox, ConstantImagesStayConstant) {
   }
 }
 
+// Windows whose means are whole, or only just not: there, means that are rounded down or toward zero change.
+template <class T, class Call>
+void expectNearlyWhole(Call call, int channels, PxliRoiSize mask, bool isTowardZero) {
+  const int area = mask.width * mask.height, highest = std::numeric_limits<T>::max();
+  std::vector<T> src(area * channels);
+  T dst[4];
+  for (int mean = std::numeric_limits<T>::min() + 1; mean < highest; mean += sizeof(T) == 1 ? 1 : 7) {
+    for (const int excess : {-1, 0, 1}) {
+      std::fill(src.begin(), src.end(), static_cast<T>(mean));
+      src[0] = static_cast<T>(mean + excess);
+      const int step = mask.width * channels * static_cast<int>(sizeof(T));
+      EXPECT_EQ(call(src.data(), step, dst, sizeof dst, PxliRoiSize{1, 1}, mask, PxliOffset{0, 0}), pxlOk);
+      const int expected = isTowardZero ? (mean * area + excess) / area : mean - (excess < 0);
+      ASSERT_EQ(dst[0], expected) << mask.width << " x " << mask.height << ", " << channels << " channels, " << excess;
+    }
+  }
+}
+TEST(FilterBox, NearlyWholeMeans) {
+  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {3, 3}, false);
+  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C4R, 4, {5, 5}, false);
+  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {91, 90}, false);
+  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C3R, 3, {167, 168}, false);
+  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C1R, 1, {7, 7}, true);
+  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {3, 3}, false);
+  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {5, 5}, false);
+}
+
 // The sums of each row run along it, and begin with eight sums at a time where the mask is wide.
 std::vector<double> rowSums(const double* x, int mask, int width) {
   double sum = mask == 1 ? 0 : x[0];
