@@ -151,7 +151,8 @@ struct BoxFilter {
     constexpr int C = channels(layout);
     const auto room = allocElems<Sum>((int64_t{size.width} + mask.width - 1) * C + 4);
     if (!room) return pxlErrNoMem;
-    return moveWindow(ColumnSums<C, Sum>(size, mask, room.get(), Sum{raise<T>} * mask.height), mean);
+    using Window = ColumnSums<C, Sum, C == 1 ? addInBlocks<C, Sum, Sum> : addInTurn<C, Sum, Sum>>;
+    return moveWindow(Window(size, mask, room.get(), Sum{raise<T>} * mask.height), mean);
   }
 
   template <class Window, class Mean>

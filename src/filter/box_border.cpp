@@ -125,8 +125,7 @@ class BoxBorder {
     for (int y = 0; y < mask_.height; ++y) {
       for (int c = 0; c < C; ++c) valueSum[c] += value_[c];
     }
-    constexpr bool inPairs = std::is_same_v<Sum, float> && C > 1;
-    using Window = ColumnSums<C, Sum, inPairs ? addInPairs<Sum, Sum> : addInBlocks<Sum, Sum>>;
+    using Window = ColumnSums<C, Sum, C == 1 ? addInBlocks<C, Sum, Sum> : addInPairs<C, Sum, Sum>>;
     const auto row = [&](ptrdiff_t y, int room) {
       return reinterpret_cast<const T*>(rows_.row(at.y - above_ + y, first, last, image_ + room * (last - first)));
     };

@@ -13,8 +13,8 @@ namespace pxli {
 constexpr int maxHeightOfBytes = 128;
 
 // One channel: sixteen windows at a time, those at odd places apart from the others.
-template <Layout layout, class Mean>
-void writeMeans(const ColumnSums<1, int16_t>& columns, uint8_t* dst, Mean mean) {
+template <Layout layout, auto addFirst, class Mean>
+void writeMeans(const ColumnSums<1, int16_t, addFirst>& columns, uint8_t* dst, Mean mean) {
   const int16_t *leaving = columns.sums, *entering = leaving + columns.mask;
   const __m128i factor = _mm_set1_epi16(static_cast<short>(mean.factor)), second = _mm_slli_epi32(factor, 16);
   const uint32_t first = std::accumulate(leaving, entering, 0u);
@@ -57,8 +57,8 @@ void writeMeans(const ColumnSums<1, int16_t>& columns, uint8_t* dst, Mean mean) 
 }
 
 // Several channels: four pixels at a time, each in a register. Reads four elements behind the column sums.
-template <Layout layout, int C, class Mean>
-void writeMeans(const ColumnSums<C, int16_t>& columns, uint8_t* dst, Mean mean) {
+template <Layout layout, int C, auto addFirst, class Mean>
+void writeMeans(const ColumnSums<C, int16_t, addFirst>& columns, uint8_t* dst, Mean mean) {
   const __m128i factor = _mm_set1_epi16(static_cast<short>(mean.factor));
   const auto pixel = [&](ptrdiff_t x) {
     return _mm_loadl_epi64(reinterpret_cast<const __m128i*>(columns.sums + x * C));

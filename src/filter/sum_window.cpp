@@ -14,21 +14,18 @@ PxlResult checkWindow(int mask, int anchor) {
   return firstError(checkMask({mask, 1}), checkAnchor({mask, 1}, {anchor, 0}));
 }
 
-// The first sum of a row, where floats don't hold the sums exactly: in sixteen sums, then in four, the last apart.
-template <class T>
-float addFirst(const T* x, ptrdiff_t n, int stride) {
+// The first sum of a row, where floats don't hold the sums exactly. Each layout has an order of its own; that of one
+// channel is in sixteen sums, then in four, the last apart.
+template <int C, class T>
+std::array<float, C> addFirst(const T* x, ptrdiff_t n) {
+  if constexpr (C == 4 && std::is_same_v<T, int16_t>) return addInTurn<C, float>(x, n);
+  if constexpr (C > 1) return addInPairs<C, float>(x, n);
   float part[16] = {}, rest = 0;
-  ptrdiff_t i = 0;
-  const auto add = [&](int parts) {
-    for (; i <= n - parts; i += parts) {
-      for (int k = 0; k < parts; ++k) part[k] += getElement(x + (i + k) * stride);
-    }
-  };
-  add(16);
+  addGroups<16, 1>(x, n, part);
   for (int k = 0; k < 4; ++k) part[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
-  add(4);
-  for (; i < n; ++i) rest += getElement(x + i * stride);
-  return ((part[0] + part[2]) + (part[1] + part[3])) + rest;
+  addGroups<4, 1>(x, n, part);
+  addGroups<1, 1>(x, n, &rest);
+  return {((part[0] + part[2]) + (part[1] + part[3])) + rest};
 }
 
 template <int C, class Sum, class T, class First>
@@ -42,7 +39,7 @@ void addRows(const Image<const T>& src, const Image<float>& dst, PxliRoiSize siz
 
 template <Layout layout, class T>
 PxlResult sumRow(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
-  // An empty region is an error for 16u alone. The others have nothing to do there.
+  // An empty region is an error for 16u alone, and leaves the others nothing to do.
   constexpr bool checksSize = std::is_same_v<T, uint16_t>;
   const PxlResult size = checkSize(roiSize);
   if (PxlResult error = firstError(checkPointers(src, dst), checksSize ? size : pxlOk, checkWindow(maskSize, anchor)))
@@ -54,19 +51,19 @@ PxlResult sumRow(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize
   const int64_t highest = maskSize * (int64_t{std::numeric_limits<T>::max()} + std::is_signed_v<T>);
   if constexpr (std::is_same_v<T, uint16_t>) {
     if (highest > INT32_MAX) {
-      addRows<C, double>(from, to, roiSize, maskSize, addInBlocks<double, T>);
+      addRows<C, double>(from, to, roiSize, maskSize, addInBlocks<C, double, T>);
       return pxlOk;
     }
   } else if (highest > 1 << 24) {
-    addRows<C, float>(from, to, roiSize, maskSize, addFirst<T>);
+    addRows<C, float>(from, to, roiSize, maskSize, addFirst<C, T>);
     return pxlOk;
   }
-  addRows<C, int32_t>(from, to, roiSize, maskSize, addInBlocks<int32_t, T>);
+  addRows<C, int32_t>(from, to, roiSize, maskSize, addInTurn<C, int32_t, T>);
   return pxlOk;
 }
 
-// Each row of sums is made of the one above it. What callers are told of an empty region depends on the side that is
-// missing: without a width it is pxlErrNoMem, without a height there is nothing to do. Only 16-bit C3 has pxlErrSize.
+// Each row of sums is made of the one above it. A region without columns is pxlErrNoMem, and one without rows leaves
+// nothing to do; 16-bit images of three channels have pxlErrSize for both.
 template <Layout layout, class T>
 PxlResult sumColumn(const T* src, int srcStep, float* dst, int dstStep, PxliRoiSize roiSize, int maskSize, int anchor) {
   constexpr bool checksSize = layout == C3 && sizeof(T) == 2;

@@ -13,39 +13,52 @@
 
 namespace pxli {
 
-// The sum of n elements that lie `stride` apart: from 16 on in sixteen sums, the rest in four, what is left one by one.
-template <class Sum, class T>
-Sum addInBlocks(const T* x, ptrdiff_t n, int stride) {
-  const auto fold = [](const Sum* part) { return (part[0] + part[2]) + (part[1] + part[3]); };
-  const auto addTo = [&](Sum* part, int parts, ptrdiff_t i) {
-    for (int k = 0; k < parts; ++k) part[k] += getElement(x + (i + k) * stride);
-  };
-  Sum sum = 0;
-  ptrdiff_t i = 0;
-  if (n >= 16) {
-    Sum part[16] = {};
-    for (; i <= n - 16; i += 16) addTo(part, 16, i);
-    for (int k = 0; k < 4; ++k) part[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
-    sum = fold(part);
-    if (i <= n - 4) {
-      Sum rest[4] = {sum};
-      for (; i <= n - 4; i += 4) addTo(rest, 4, i);
-      sum = fold(rest);
-    }
+// sums[i] += x[i] for each whole group of so many pixels. x and n are left with the pixels behind them.
+template <int pixels, int C, class Sum, class T>
+void addGroups(const T*& x, ptrdiff_t& n, Sum* sums) {
+  for (; n >= pixels; n -= pixels, x += pixels * C) {
+    for (int i = 0; i < pixels * C; ++i) sums[i] += getElement(x + i);
   }
-  for (; i < n; ++i) sum += getElement(x + i * stride);
-  return sum;
 }
 
-// The even elements and the odd ones, each by themselves, and then a last one without a partner.
-template <class Sum, class T>
-Sum addInPairs(const T* x, ptrdiff_t n, int stride) {
-  Sum even = 0, odd = 0;
-  for (; n >= 2; n -= 2, x += 2 * stride) {
-    even += getElement(x);
-    odd += getElement(x + stride);
+// Orders of additions. Each gives the sums of n pixels for each of their C channels.
+
+template <int C, class Sum, class T>
+std::array<Sum, C> addInTurn(const T* x, ptrdiff_t n) {
+  Sum sums[C] = {};
+  addGroups<1, C>(x, n, sums);
+  return std::to_array(sums);
+}
+
+// The even pixels and the odd ones, each by themselves, and then a last one without a partner.
+template <int C, class Sum, class T>
+std::array<Sum, C> addInPairs(const T* x, ptrdiff_t n) {
+  Sum pair[2 * C] = {}, sums[C];
+  addGroups<2, C>(x, n, pair);
+  for (int c = 0; c < C; ++c) sums[c] = pair[c] + pair[C + c];
+  addGroups<1, C>(x, n, sums);
+  return std::to_array(sums);
+}
+
+// From 16 pixels on in sixteen sums, the rest in four, what is left one by one.
+template <int C, class Sum, class T>
+std::array<Sum, C> addInBlocks(const T* x, ptrdiff_t n) {
+  Sum sums[C] = {}, part[16 * C] = {};
+  const auto fold = [&] {
+    for (int c = 0; c < C; ++c) sums[c] = (part[c] + part[2 * C + c]) + (part[C + c] + part[3 * C + c]);
+  };
+  if (n >= 16) {
+    addGroups<16, C>(x, n, part);
+    for (int i = 0; i < 4 * C; ++i) part[i] = (part[i] + part[4 * C + i]) + (part[8 * C + i] + part[12 * C + i]);
+    fold();
+    if (n >= 4) {
+      std::fill(std::copy_n(sums, C, part), part + 4 * C, Sum{0});
+      addGroups<4, C>(x, n, part);
+      fold();
+    }
   }
-  return n == 0 ? even + odd : even + odd + getElement(x);
+  addGroups<1, C>(x, n, sums);
+  return std::to_array(sums);
 }
 
 // x[i] = the sum of the elements up to x[i].
@@ -61,7 +74,7 @@ V runningSums(V x) {
 // The sums of the columns under a window, C for each pixel of a row: those of the region and those that the window
 // reaches on its sides. `left` and `right` of them lie beyond the rows that enter and leave. Each begins at `start`.
 // `addFirst` gives the first window of a row.
-template <int C, class Sum, auto addFirst = addInBlocks<Sum, Sum>>
+template <int C, class Sum, auto addFirst = addInBlocks<C, Sum, Sum>>
 class ColumnSums {
  public:
   ColumnSums(PxliRoiSize size, PxliRoiSize mask, Sum* room, Sum start = 0, ptrdiff_t left = 0, ptrdiff_t right = 0)
@@ -154,9 +167,10 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
 template <int C, class Sum, class T, class First, class Use>
 void forWindowSums(const T* columns, ptrdiff_t mask, ptrdiff_t width, First first, Use use) {
   constexpr ptrdiff_t run = 2048 / C;
-  Sum sums[(run + 1) * C + 4];
+  alignas(16) Sum sums[(run + 1) * C + 4];
   std::fill_n(sums, 4, Sum{0});  // may be read as one register
-  for (int c = 0; c < C; ++c) sums[c] = first(columns + c, mask, C);
+  const std::array<Sum, C> start = first(columns, mask);
+  std::copy_n(start.begin(), C, sums);
   for (ptrdiff_t x = 0;; x += run) {
     const ptrdiff_t n = std::min(run, width - x);
     const bool isLast = x + n == width;

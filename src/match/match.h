@@ -111,7 +111,7 @@ class WindowSums {
       for (ptrdiff_t i = 0; i < count; ++i) largest_ = std::max(largest_, sum[sums * i + sums - 1]);
       use(first, count, sum);
     };
-    forWindowSums<sums, double>(columns_->sums, window_.width, n, addInBlocks<double, double>, measure);
+    forWindowSums<sums, double>(columns_->sums, window_.width, n, addInBlocks<sums, double, double>, measure);
   }
 
  private:

@@ -75,7 +75,7 @@ class BoxMean {
  private:
   template <class Sum, class Use>
   void forSums(Use use) const {
-    forWindowSums<1, Sum>(columns_.sums, columns_.mask, columns_.width, addInBlocks<Sum, int32_t>, use);
+    forWindowSums<1, Sum>(columns_.sums, columns_.mask, columns_.width, addInBlocks<1, Sum, int32_t>, use);
   }
 
   // area * pixel > sum - offset

@@ -79,8 +79,10 @@ TEST(FilterBox, Means8u) { CHECK_FORMS(checkBytes, 8u); }
 TEST(FilterBox, Means16u) { CHECK_FORMS(checkMeans<Pxl16u>, 16u, mean16u); }
 TEST(FilterBox, Means16s) { CHECK_FORMS(checkMeans<Pxl16s>, 16s, mean16s); }
 
-// Float sums run down the columns and along the rows. Wide masks begin a row with sixteen sums at a time.
-float firstOfRow(const float* x, int n) {
+// Float sums run down the columns and along the rows. In one channel, wide masks begin a row with sixteen sums at a
+// time.
+float firstOfRow(const float* x, int n, int channels) {
+  if (channels > 1) return std::accumulate(x, x + n, 0.0f);
   float sum = 0;
   int i = 0;
   if (n >= 16) {
@@ -132,7 +134,7 @@ void checkFloats(Layout layout, Call call, CallInPlace callInPlace) {
           for (int y = 0; y < mask.height; ++y) columns[x] += src.at(x, y, c);
         }
         for (int y = 0; y < size.height; ++y) {
-          float sum = firstOfRow(columns.data(), mask.width);
+          float sum = firstOfRow(columns.data(), mask.width, layout.channels);
           for (int x = 0; x < size.width; ++x) {
             if (mask.width == side && mask.height == side)
               sum = sumOfSquare(side, [&](int u, int v) { return src.at(x + u, y + v, c); });

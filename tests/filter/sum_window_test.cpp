@@ -50,24 +50,47 @@ TEST(SumWindow, WhiteRowsOf16u) {
   }
 }
 
-// From 513 pixels of 16s on, sums run along the row as floats.
+// The first sum of a row: in sixteen sums, then in four, the last pixels apart.
+float addInBlocks(const std::vector<float>& x) {
+  const size_t n = x.size(), blocks = n / 16 * 16, groups = n / 4 * 4;
+  float part[16] = {}, four[4], rest = 0;
+  for (size_t i = 0; i < blocks; ++i) part[i % 16] += x[i];
+  for (int k = 0; k < 4; ++k) four[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
+  for (size_t i = blocks; i < groups; ++i) four[i % 4] += x[i];
+  for (size_t i = groups; i < n; ++i) rest += x[i];
+  return ((four[0] + four[2]) + (four[1] + four[3])) + rest;
+}
+// Odd pixels apart from even ones.
+float addInPairs(const std::vector<float>& x) {
+  float part[2] = {};
+  for (size_t i = 0; i < x.size() / 2 * 2; ++i) part[i % 2] += x[i];
+  const float sum = part[0] + part[1];
+  return x.size() % 2 == 0 ? sum : sum + x.back();
+}
+float addInTurn(const std::vector<float>& x) { return std::accumulate(x.begin(), x.end(), 0.0f); }
+
+// From 513 pixels of 16s on, sums run along the row as floats. Each layout begins a row in its own order.
 TEST(SumWindow, LongRowsOf16s) {
-  constexpr int mask = 534, width = 9;
-  const auto src = surroundedBy<Pxl16s>({mask, 1}, {0, 0}, 1, {width, 1});
-  float part[16] = {}, dst[width];
-  for (int i = 0; i < 528; ++i) part[i % 16] += src.elements[i];
-  float four[4];
-  for (int k = 0; k < 4; ++k) {
-    four[k] = (part[k] + part[k + 4]) + (part[k + 8] + part[k + 12]);
-    four[k] += src.elements[528 + k];
-  }
-  const float rest = static_cast<float>(src.elements[532]) + src.elements[533];
-  float sum = ((four[0] + four[2]) + (four[1] + four[3])) + rest;
-  EXPECT_EQ(pxliSumWindowRow_16s32f_C1R(src.data(), src.step(), dst, sizeof dst, {width, 1}, mask, 0), pxlOk);
-  for (int x = 0; x < width; ++x) {
-    EXPECT_EQ(dst[x], sum) << x;
-    if (x + 1 < width) sum += src.elements[x + mask] - src.elements[x];
-  }
+  constexpr int width = 9;
+  const auto check = [](int channels, auto call, auto addFirst) {
+    for (const int mask : {534, 535}) {
+      const auto src = surroundedBy<Pxl16s>({mask, 1}, {0, 0}, channels, {width, 1});
+      std::vector<float> dst(width * channels);
+      EXPECT_EQ(call(src.data(), src.step(), dst.data(), 4 * width * channels, PxliRoiSize{width, 1}, mask, 0), pxlOk);
+      for (int c = 0; c < channels; ++c) {
+        std::vector<float> window(mask);
+        for (int x = 0; x < mask; ++x) window[x] = src.at(x, 0, c);
+        float sum = addFirst(window);
+        for (int x = 0; x < width; ++x) {
+          EXPECT_EQ(dst[x * channels + c], sum) << mask << " of " << channels << " channels, " << x;
+          if (x + 1 < width) sum += static_cast<float>(src.at(x + mask, 0, c) - src.at(x, 0, c));
+        }
+      }
+    }
+  };
+  check(1, pxliSumWindowRow_16s32f_C1R, addInBlocks);
+  check(3, pxliSumWindowRow_16s32f_C3R, addInPairs);
+  check(4, pxliSumWindowRow_16s32f_C4R, addInTurn);
 }
 
 // No function looks at the steps. Some look at the size first, some at the width alone, some not at all.
