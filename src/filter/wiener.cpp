@@ -232,11 +232,13 @@ PxlResult filter(const T* src, int srcStep, T* dst, int dstStep, PxliRoiSize dst
     });
     for (int c = 0; c < colours; ++c) {
       variances[c] = static_cast<float>(totals[c] / dstRoiSize.height);
-      const float variance = variances[c] * reciprocal;
-      // Floats that are constant, or nearly so, have no level that a call takes. With 0, the next one estimates again.
-      noise[c] = !(variance < range)        ? 0
-                 : std::is_same_v<T, float> ? variance / range
-                                            : 1 / range * reciprocal * variances[c];
+      if constexpr (std::is_same_v<T, float>) {
+        // Constant images, or nearly constant ones, have no level that a call takes. 0 lets the next one estimate it.
+        const float variance = variances[c] * reciprocal;
+        noise[c] = variance < range ? variance / range : 0;
+      } else {
+        noise[c] = 1 / range * reciprocal * variances[c];
+      }
     }
   } else {
     for (int c = 0; c < colours; ++c)
