@@ -246,6 +246,14 @@ TEST(Median, Borders) {
   checkBorder(pixelType32f, pxliFilterMedianBorder_32f_C1R);
 }
 
+// Nothing is written under a mask of one pixel: this image is read-only.
+TEST(Median, SinglePixelsInPlaceWithBorders) {
+  static const Pxl8u image[] = {3, 1, 2};
+  Pxl8u buffer[256];
+  Pxl8u* const srcDst = const_cast<Pxl8u*>(image);
+  EXPECT_EQ(pxliFilterMedianBorder_8u_C1R(srcDst, 3, srcDst, 3, {3, 1}, {1, 1}, borderReplicate, 0, buffer), pxlOk);
+}
+
 // Under most masks zeros have an order, and so have numbers that are not.
 TEST(Median, OrdersAllFloats) {
   const auto run = [](std::vector<Pxl64f> window) {
