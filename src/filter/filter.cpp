@@ -163,9 +163,7 @@ using Column64f = FloatSums<double, OddRowsTogether>;
   EXPORT(name, shape, one, C1) EXPORT(name, shape, several, C3) EXPORT(name, shape, several, C4)
 
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_8u, filter, IntegerSums)
-EXPORT(pxliFilter_16s, filter, IntegerSums16s, C1)
-EXPORT(pxliFilter_16s, filter, InTurn32f, C3)
-EXPORT(pxliFilter_16s, filter, InTurn32f, C4)
+EXPORT_C1_C3_C4(pxliFilter_16s, filter, IntegerSums16s, InTurn32f)
 EXPORT(pxliFilter_16s, filter, InTurn32f, AC4)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_16u, filter, InTurn32f)
 PXLI_C1_C3_C4_AC4(EXPORT, pxliFilter_32f, filter, InTurn32f)
