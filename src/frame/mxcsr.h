@@ -33,6 +33,7 @@ auto withMxcsr(unsigned bits, unsigned mask, Work work) {
   return runApart(work);
 }
 
+// Without traps, too: what doesn't fit the result is saturated.
 template <class Work>
 auto withRoundToNearest(Work work) {
   return withMxcsr(mxcsrMaskAll, mxcsrRounding | mxcsrMaskAll, work);
