@@ -11,6 +11,31 @@
 namespace pxli {
 namespace {
 
+// How quotients of integers are rounded: by these rules and those of round.h. The list of names at the end of this file
+// says which function has which.
+
+struct ToNearest : AsRegisterSays {};
+
+// To nearest by way of 15 bits of fraction: quotients closer than 2^-16 to a half count as halves.
+struct NearHalves : ToNearest {
+  template <class T>
+  static Vec<double> prepare(Vec<double> x) {
+    constexpr double bits = 0x1.0000000000001p37;  // odd, so that the upper of two equally close numbers is taken
+    return x + bits - bits;
+  }
+};
+
+// The product with the reciprocal in single precision, which can miss a half. Quotients that are not rounded to nearest
+// are exact.
+struct ByReciprocal : AsRegisterSays {};
+
+// Quotients that don't fit are saturated or infinite, which traps nowhere.
+template <class Rule, class Work>
+auto withRule(Work work) {
+  constexpr unsigned direction = std::is_base_of_v<ToNearest, Rule> ? mxcsrRounding : 0;
+  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll | direction, work);
+}
+
 // Remembers whether a divisor was zero, apart from those that don't count: what is in an alpha channel and in the
 // unused end of a register.
 class ZeroDivisors {
@@ -31,34 +56,6 @@ auto numbers(V integers) {
   return to<F>(to<int32_t>(integers));
 }
 
-// Quotients rounded and saturated to T. Those in single precision fit int32_t.
-template <class T, class Rule = AsRegisterSays, class V>
-auto integers(const V& quotients) {
-  if constexpr (std::is_same_v<Element<V>, float>) {
-    return to<T>(each([](auto q) { return toInt(Rule::template prepare<T>(q)); }, quotients));
-  } else {
-    return roundTo<T>(quotients, Rule());
-  }
-}
-
-// Unsigned 16-bit integers of AC4 images, and those divided by constants that differ, are rounded to nearest by way of
-// 15 bits of fraction: quotients closer than 2^-16 to a half count as halves.
-struct NearHalves {
-  template <class T>
-  static Vec<double> prepare(Vec<double> x) {
-    constexpr double bits = 0x1.0000000000001p37;  // odd, so that the upper of two equally close numbers is taken
-    return x + bits - bits;
-  }
-};
-
-// A scale that costs nothing: with bytes, it is the processor's arithmetic that takes the time.
-struct One {
-  template <class V>
-  friend V operator*(V x, One) {
-    return x;
-  }
-};
-
 // Rounds the exact quotient of integers. In single precision no quotient becomes a half or a whole number that it is
 // not, as long as dividend * scale is below 2^23 or the result saturated.
 template <class F, class Rule, class Scale = F>
@@ -70,10 +67,10 @@ struct DivideIntegers {
   V operator()(Counted counted, V divisor, V dividend) const {
     using T = Lane<V>;
     const V zero = as<T>(divisor == V{});
-    const auto divide = [this](auto d, auto x) { return x / d * scale; };
-    if (!any(zero)) return integers<T, Rule>(each(divide, numbers<F>(divisor), numbers<F>(dividend)));
+    const auto divide = [this](auto d, auto x) { return x / d * static_cast<F>(scale); };
+    if (!any(zero)) return roundTo<T>(each(divide, numbers<F>(divisor), numbers<F>(dividend)), Rule());
     zeros->note(zero, counted);
-    const V quotient = integers<T, Rule>(each(divide, numbers<F>(divisor - zero), numbers<F>(dividend)));
+    const V quotient = roundTo<T>(each(divide, numbers<F>(divisor - zero), numbers<F>(dividend)), Rule());
     return select(zero, limit(dividend), quotient);
   }
 
@@ -175,43 +172,31 @@ double scaleOf(int scaleFactor) {
   return std::ldexp(1.0, -std::clamp(scaleFactor, parts<T> == 2 ? -100 : -16 * static_cast<int>(sizeof(T)), 40));
 }
 
-// 32sc functions round to nearest, and saturate without a trap. Others work as the caller has set the processor.
-template <class T, class Work>
-auto withRoundingOf(Work work) {
-  if constexpr (std::is_same_v<T, Pxl32sc>) {
-    return withMxcsr(mxcsrMaskAll, mxcsrMaskAll | mxcsrRounding, work);
-  } else {
-    return work();
-  }
-}
-
 template <Layout layout, class Rule = AsRegisterSays, class T, class Divisors>
 PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image<const T> dividends,
                  int scaleFactor = 0) {
   static constexpr auto counted = countedElements<layout, T>();
   ZeroDivisors zeros;
   const auto map = [&](auto op) { mapRegion<layout>(size, dst, op, counted, divisors, dividends); };
-  // What int32_t can't hold is saturated: no fault, even where the caller lets invalid operations trap.
-  const auto mapMasked = [&](auto op) { withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { map(op); }); };
   if constexpr (std::is_same_v<T, Pxl32f>) {
     map(DivideFloats{&zeros});
   } else if constexpr (std::is_same_v<T, Pxl32fc>) {
     map(DivideComplexFloats{&zeros});
   } else if constexpr (parts<T> == 2) {
-    mapMasked(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
+    map(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
   } else if constexpr (std::is_same_v<Rule, NearHalves>) {
-    withRoundToNearest([&] { map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros}); });
+    map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
   } else if (scaleFactor == 0) {
-    map(DivideIntegers<float, Rule, One>{{}, &zeros});
+    map(DivideIntegers<float, Rule, std::integral_constant<int, 1>>{{}, &zeros});  // saves a sixth of the time
   } else if (sizeof(T) == 1 || scaleFactor >= -7) {
     map(DivideIntegers<float, Rule>{static_cast<float>(scaleOf<T>(scaleFactor)), &zeros});
   } else {
-    mapMasked(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
+    map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
   }
   return zeros.result();
 }
 
-template <Layout layout, class T, class... ScaleFactor>
+template <Layout layout, class Rule, class T, class... ScaleFactor>
 PxlResult divideImages(const T* src1, int src1Step, const T* src2, int src2Step, T* dst, int dstStep,
                        PxliRoiSize roiSize, ScaleFactor... scaleFactor) {
   // Unsigned 16-bit functions take any step; those for three and four channels look at the size first.
@@ -227,8 +212,7 @@ PxlResult divideImages(const T* src1, int src1Step, const T* src2, int src2Step,
       return pxlOk;
     }
   }
-  using Rule = std::conditional_t<is16u && layout == AC4, NearHalves, AsRegisterSays>;
-  return withRoundingOf<T>([&] {
+  return withRule<Rule>([&] {
     return divide<layout, Rule>(roiSize, Image(dst, dstStep), Image(src1, src1Step), Image(src2, src2Step),
                                 scaleFactor...);
   });
@@ -251,15 +235,22 @@ PxlResult divideRounded(const T* src1, int src1Step, const T* src2, int src2Step
 
 // Division by constants is multiplication by their reciprocals, except for complex 16-bit integers.
 
-// Rounds the exact quotient of integers. A product with a reciprocal is up to three units in the last place off the
-// quotient. Rounded to eight units it is the quotient again where that is a half or a whole number, and in single
-// precision does not become one where it is not, as long as x * scale is below 2^19 or the result saturated.
-template <class F>
+// A product with a reciprocal is up to three units in the last place off the quotient. Rounded to eight units it is the
+// quotient again where that is a half or a whole number, and in single precision does not become one where it is not,
+// as long as x * scale is below 2^19 or the result saturated.
+struct RestoreQuotient {
+  template <class T, class V>
+  static V prepare(V product) {
+    using B = Bits<Lane<V>>;
+    return as<Lane<V>>((as<B>(product) + 4) & ~B{7});
+  }
+};
+
+template <class F, class Rule>
 struct MultiplyIntegers {
   template <class V, class R>
   V operator()(V x, const R& reciprocal) const {
-    const auto multiply = [](auto v, auto r) { return as<F>((as<Bits<F>>(v * r) + 4) & ~Bits<F>{7}); };
-    return integers<Lane<V>>(each(multiply, numbers<F>(x), reciprocal));
+    return roundTo<Lane<V>>(each(std::multiplies<>(), numbers<F>(x), reciprocal), Rule());
   }
 };
 
@@ -274,16 +265,6 @@ struct MultiplyBytes {
   Vec<uint8_t> operator()(Vec<uint8_t> x, const Wide<uint16_t, 2>& reciprocal, Vec<uint8_t> offset) const {
     const auto dividend = each(as<uint16_t, Vec<uint8_t>>, interleave(Wide<uint8_t, 2>{offset, x}));
     return narrow<uint8_t>(each(ScaleDownFull{8 + scaleFactor}, each(mulHigh<uint16_t>, dividend, reciprocal)));
-  }
-};
-
-struct MultiplyFloats {
-  Vec<float> operator()(Vec<float> x, Vec<float> reciprocal) const { return x * reciprocal; }
-
-  // 16-bit integers and a single constant: the product is rounded as it is, though it can miss a half.
-  template <class V>
-  V operator()(V x, const Wide<float, 2>& reciprocal) const {
-    return roundTo<Lane<V>>(each(*this, numbers<float>(x), reciprocal));
   }
 };
 
@@ -328,60 +309,66 @@ Z reciprocal(Z z) {
   return {z.re * factor, -(z.im * factor)};
 }
 
-template <Layout layout, class T>
-void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const T* value, int scaleFactor = 0) {
-  const auto perConstant = [&](auto function) {
-    decltype(function(*value)) results[colourCount(layout)];
-    std::transform(value, value + colourCount(layout), results, function);
-    return repeated<layout>(results);
+// function(constant) for each constant, as an operand.
+template <Layout layout, class T, class Function>
+auto ofEach(const T* constants, Function function) {
+  decltype(function(*constants)) results[colourCount(layout)];
+  std::transform(constants, constants + colourCount(layout), results, function);
+  return repeated<layout>(results);
+}
+
+template <Layout layout, class Rule, class T>
+void divideIntegers(PxliRoiSize size, Image<T> dst, Image<const T> src, const T* constants, int scaleFactor) {
+  const double scale = scaleOf<T>(scaleFactor);
+  const auto multiply = [&]<class F, class R>(MultiplyIntegers<F, R> op) {
+    mapRegion<layout>(size, dst, op, src, ofEach<layout>(constants, [=](T v) { return static_cast<F>(scale / v); }));
   };
-  const auto multiply = [&](auto op, auto reciprocal) {
-    mapRegion<layout>(size, dst, op, src, perConstant(reciprocal));
-  };
-  if constexpr (std::is_same_v<T, Pxl8u>) {
+  if constexpr (std::is_same_v<Rule, ByReciprocal>) {
+    if (roundsToNearest()) return multiply(MultiplyIntegers<float, AsRegisterSays>());
+  }
+  if constexpr (std::is_same_v<Rule, NearHalves>) {
+    // Quotients by smaller constants are halves or farther from them, and found in a third of the time.
+    if (*std::max_element(constants, constants + colourCount(layout)) > 0x1p15 * std::min(scale, 1.0)) {
+      return void(divide<layout, Rule>(size, dst, repeated<layout>(constants), src, scaleFactor));
+    }
+  }
+  if constexpr (sizeof(T) == 1) {
+    // Half the time of what follows.
     if (scaleFactor >= 0 && roundsToNearest()) {
       return mapRegion<layout>(size, dst, MultiplyBytes{std::min(scaleFactor, 9)}, src,
-                               perConstant(MultiplyBytes::reciprocal), perConstant(MultiplyBytes::offset));
+                               ofEach<layout>(constants, MultiplyBytes::reciprocal),
+                               ofEach<layout>(constants, MultiplyBytes::offset));
     }
   }
-  if constexpr (std::is_same_v<T, Pxl16u> || (std::is_same_v<T, Pxl16s> && layout == C1)) {
-    // Constants that are all the same count as one, but for AC4.
-    const T* end = value + colourCount(layout);
-    const bool single = layout != AC4 && std::count(value, end, *value) == end - value;
-    const double scale = scaleOf<T>(scaleFactor);
-    if (single && roundsToNearest()) {
-      // Larger reciprocals would only make products that int32_t can't hold.
-      return multiply(MultiplyFloats(),
-                      [scale](T v) { return static_cast<float>(std::clamp(scale / v, -0x1p16, 0x1p16)); });
-    }
-    // Quotients by smaller constants are halves or far from them.
-    const bool large = *std::max_element(value, end) > 0x1p15 * std::min(scale, 1.0);
-    if (!single && (large || !roundsToNearest())) {
-      return void(divide<layout, NearHalves>(size, dst, repeated<layout>(value), src, scaleFactor));
-    }
-  }
-  if constexpr (std::is_same_v<T, Pxl32f>) {
-    multiply(MultiplyFloats(), [](float v) { return 1 / v; });
-  } else if constexpr (std::is_same_v<T, Pxl32fc>) {
-    multiply(MultiplyComplex(), reciprocal<Pxl32fc>);
-  } else if constexpr (std::is_same_v<T, Pxl16sc>) {
-    divide<layout>(size, dst, repeated<layout>(value), src, scaleFactor);
-  } else if constexpr (std::is_same_v<T, Pxl32sc>) {
-    // Below, results would show how the reciprocals were rounded.
-    if (scaleFactor < -20) return void(divide<layout>(size, dst, repeated<layout>(value), src, scaleFactor));
-    multiply(MultiplyComplex{scaleOf<T>(scaleFactor)}, [](Pxl32sc z) {
-      return reciprocal(Pxl64fc{double(z.re), double(z.im)});
-    });
-  } else if (sizeof(T) == 1 || scaleFactor >= -3) {
-    multiply(MultiplyIntegers<float>(),
-             [scale = static_cast<float>(scaleOf<T>(scaleFactor))](T v) { return scale / v; });
+  if (sizeof(T) == 1 || scaleFactor >= -3) {
+    multiply(MultiplyIntegers<float, RestoreQuotient>());
   } else {
-    multiply(MultiplyIntegers<double>(),
-             [scale = scaleOf<T>(scaleFactor)](T v) { return std::clamp(scale / v, -0x1p16, 0x1p16); });
+    multiply(MultiplyIntegers<double, RestoreQuotient>());
   }
 }
 
-template <Layout layout, class T, class Value, class... ScaleFactor>
+template <Layout layout, class Rule, class T>
+void divideByConstants(PxliRoiSize size, Image<T> dst, Image<const T> src, const T* constants, int scaleFactor = 0) {
+  const auto multiply = [&](auto op, auto reciprocal) {
+    mapRegion<layout>(size, dst, op, src, ofEach<layout>(constants, reciprocal));
+  };
+  if constexpr (std::is_same_v<T, Pxl32f>) {
+    multiply([](auto x, auto r) { return x * r; }, [](float v) { return 1 / v; });
+  } else if constexpr (std::is_same_v<T, Pxl32fc>) {
+    multiply(MultiplyComplex(), reciprocal<Pxl32fc>);
+  } else if constexpr (parts<T> == 1) {
+    divideIntegers<layout, Rule>(size, dst, src, constants, scaleFactor);
+  } else if (std::is_same_v<T, Pxl16sc> || scaleFactor < -20) {
+    // Results would show how the reciprocals were rounded.
+    divide<layout>(size, dst, repeated<layout>(constants), src, scaleFactor);
+  } else if constexpr (std::is_same_v<T, Pxl32sc>) {
+    multiply(MultiplyComplex{scaleOf<T>(scaleFactor)}, [](T z) {
+      return reciprocal(Pxl64fc{double(z.re), double(z.im)});
+    });
+  }
+}
+
+template <Layout layout, class Rule, class T, class Value, class... ScaleFactor>
 PxlResult divideByConstant(const T* src, int srcStep, Value value, T* dst, int dstStep, PxliRoiSize roiSize,
                            ScaleFactor... scaleFactor) {
   const T* constants = pixelOf(value);
@@ -389,27 +376,45 @@ PxlResult divideByConstant(const T* src, int srcStep, Value value, T* dst, int d
                                    std::is_same_v<T, Pxl16u> ? pxlOk : checkSteps(srcStep, dstStep))) {
     return error;
   }
-  if (std::any_of(constants, constants + colourCount(layout), isZero<T>)) return pxlErrDivByZero;
-  withRoundingOf<T>(
-      [&] { divideByConstants<layout>(roiSize, Image(dst, dstStep), Image(src, srcStep), constants, scaleFactor...); });
-  return pxlOk;
+  const T* end = constants + colourCount(layout);
+  if (std::any_of(constants, end, isZero<T>)) return pxlErrDivByZero;
+  const auto divideBy = [&]<class R>(R) {
+    withRule<R>([&] {
+      divideByConstants<layout, R>(roiSize, Image(dst, dstStep), Image(src, srcStep), constants, scaleFactor...);
+    });
+    return pxlOk;
+  };
+  if constexpr (std::is_same_v<Rule, NearHalves> && layout != AC4) {
+    // Constants that are all the same count as one.
+    if (std::count(constants, end, *constants) == end - constants) return divideBy(ByReciprocal());
+  }
+  return divideBy(Rule());
 }
 
-#define EXPORT(type, Sfs, layout)                                        \
-  PXLI_EXPORT_R_IR(pxliDiv_##type##_##layout, Sfs, divideImages<layout>) \
-  PXLI_EXPORT_R_IR(pxliDivC_##type##_##layout, Sfs, divideByConstant<layout>)
-#define EXPORT_ROUNDED(type, layout) \
-  EXPORT(type, Sfs, layout)          \
-  PXLI_EXPORT_R_IR(pxliDiv_Round_##type##_##layout, Sfs, divideRounded<layout>)
-PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 8u)
-PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16u)
-PXLI_C1_C3_C4_AC4(EXPORT_ROUNDED, 16s)
-PXLI_C1_C3_C4_AC4(EXPORT, 32f, )
-PXLI_C1_C3_AC4(EXPORT, 16sc, Sfs)
-PXLI_C1_C3_AC4(EXPORT, 32sc, Sfs)
-PXLI_C1_C3_AC4(EXPORT, 32fc, )
+// Types and layouts, with the rules of Div and DivC.
+#define EXPORT(type, Sfs, DivRule, DivCRule, layout)                              \
+  PXLI_EXPORT_R_IR(pxliDiv_##type##_##layout, Sfs, divideImages<layout, DivRule>) \
+  PXLI_EXPORT_R_IR(pxliDivC_##type##_##layout, Sfs, divideByConstant<layout, DivCRule>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u, Sfs, AsRegisterSays, AsRegisterSays)
+EXPORT(16u, Sfs, AsRegisterSays, ByReciprocal, C1)
+EXPORT(16u, Sfs, AsRegisterSays, NearHalves, C3)
+EXPORT(16u, Sfs, AsRegisterSays, NearHalves, C4)
+EXPORT(16u, Sfs, NearHalves, NearHalves, AC4)
+EXPORT(16s, Sfs, AsRegisterSays, ByReciprocal, C1)
+EXPORT(16s, Sfs, AsRegisterSays, AsRegisterSays, C3)
+EXPORT(16s, Sfs, AsRegisterSays, AsRegisterSays, C4)
+EXPORT(16s, Sfs, AsRegisterSays, AsRegisterSays, AC4)
+PXLI_C1_C3_AC4(EXPORT, 16sc, Sfs, AsRegisterSays, AsRegisterSays)
+PXLI_C1_C3_AC4(EXPORT, 32sc, Sfs, ToNearest, ToNearest)
+PXLI_C1_C3_C4_AC4(EXPORT, 32f, , AsRegisterSays, AsRegisterSays)
+PXLI_C1_C3_AC4(EXPORT, 32fc, , AsRegisterSays, AsRegisterSays)
 #undef EXPORT
-#undef EXPORT_ROUNDED
+
+#define EXPORT(type, layout) PXLI_EXPORT_R_IR(pxliDiv_Round_##type##_##layout, Sfs, divideRounded<layout>)
+PXLI_C1_C3_C4_AC4(EXPORT, 8u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16u)
+PXLI_C1_C3_C4_AC4(EXPORT, 16s)
+#undef EXPORT
 
 }  // namespace
 }  // namespace pxli

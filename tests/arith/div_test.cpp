@@ -327,24 +327,29 @@ TEST(Div, ComplexIntegersWithSmallFactors) {
   EXPECT_TRUE(sameBits(wide, {0, INT32_MIN}));
 }
 
-// A caller that lets invalid operations trap gets no trap where quotients are saturated.
+// A caller that lets exceptions trap gets no trap where quotients are saturated or infinite.
 TEST(Div, SaturatesWithoutTraps) {
   const Pxl16s one[3] = {1, 1, 1};
   const Pxl16sc complexOne{1, 0};
   Pxl16s byImage = -32768, byRounding = -32768, byConstant = -32768, byConstants[3] = {-32768, -32768, -32768};
   Pxl16sc complexWord{-32768, 0};
   Pxl32sc complex{INT32_MIN, 0};
+  const float small = 1e-30f;
+  float floats[2] = {1e30f, 1e30f};
   const unsigned before = _mm_getcsr();
-  _mm_setcsr(before & ~0x0080u);
+  _mm_setcsr(before & ~0x0680u);  // invalid operations, division by zero, overflow
   pxliDiv_16s_C1IRSfs(one, 2, &byImage, 2, {1, 1}, -17);
   pxliDiv_Round_16s_C1IRSfs(one, 2, &byRounding, 2, {1, 1}, roundNearest, -17);
   pxliDivC_16s_C1IRSfs(1, &byConstant, 2, {1, 1}, -17);
   pxliDivC_16s_C3IRSfs(one, byConstants, 6, {1, 1}, -17);
   pxliDiv_16sc_C1IRSfs(&complexOne, 4, &complexWord, 4, {1, 1}, -17);
   pxliDivC_32sc_C1IRSfs({1, 0}, &complex, 8, {1, 1}, -1);
+  pxliDiv_32f_C1IR(&small, 4, &floats[0], 4, {1, 1});
+  pxliDivC_32f_C1IR(small, &floats[1], 4, {1, 1});
   _mm_setcsr(before);
   for (Pxl16s result : {byImage, byRounding, byConstant, byConstants[0], complexWord.re}) EXPECT_EQ(result, -32768);
   EXPECT_EQ(complex.re, INT32_MIN);
+  for (float result : floats) EXPECT_EQ(result, HUGE_VALF);
 }
 
 TEST(Div, ChecksInOrder) {
