@@ -34,7 +34,7 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
 template <class T, int raise>
 Vec<int32_t> roundMean(Vec<float> mean) {
   if constexpr (std::is_unsigned_v<T> || raise != 0) return roundHalfUp(mean) - raise;
-  return truncate(mean + as<float>(as<int32_t>(splat(0.5f)) | (as<int32_t>(mean) & INT32_MIN)));
+  return truncateAfter(0.5f, mean);
 }
 
 template <Layout layout, class T>

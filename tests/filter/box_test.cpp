@@ -1,3 +1,4 @@
+#include <cfenv>
 #include <cmath>
 #include <numeric>
 
@@ -215,9 +216,13 @@ TEST(FilterBox, NearlyWholeMeans) {
   expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C4R, 4, {5, 5}, false);
   expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {91, 90}, false);
   expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C3R, 3, {167, 168}, false);
-  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C1R, 1, {7, 7}, true);
-  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {3, 3}, false);
-  expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {5, 5}, false);
+  for (const int callersMode : {FE_TONEAREST, FE_UPWARD, FE_TOWARDZERO}) {
+    std::fesetround(callersMode);
+    expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C1R, 1, {7, 7}, true);
+    expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {3, 3}, false);
+    expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {5, 5}, false);
+  }
+  std::fesetround(FE_TONEAREST);
 }
 
 // The sums of each row run along it, and begin with eight sums at a time where the mask is wide.
