@@ -20,7 +20,7 @@ ByFixedPoint nearest8u(PxliRoiSize mask) {
 }
 // Down, under up to 25 pixels.
 ByFixedPoint down8u(PxliRoiSize mask) { return {(1 << 18) / static_cast<uint32_t>(areaOf(mask)) + 1, 0, 18}; }
-// Down, under more than 8100. What is added outweighs the rounding of the reciprocal.
+// Down, under more than 8100. What is added outweighs the rounding of the reciprocal, if that is to nearest.
 Vec<int32_t> downLarge8u(Vec<float> mean) { return truncate(mean + 9e-6f); }
 
 // 16s pixels are summed as numbers from 0 on, so that their means are rounded alike on both sides of 0.
@@ -122,7 +122,7 @@ struct BoxFilter {
     } else if constexpr (std::is_same_v<T, uint8_t>) {
       if (side == 3 || (side == 5 && layout == C4)) return addIntegers(down8u(mask));
       if (areaOf(mask) <= 8100) return addIntegers(nearest8u(mask));
-      return addExactly(ByReciprocal<T, downLarge8u>(mask));
+      return withRoundToNearest([this] { return addExactly(ByReciprocal<T, downLarge8u>(mask)); });
     } else {
       if constexpr (std::is_same_v<T, int16_t>) {
         if (side == 7 && layout == C1) return addExactly(ByReciprocal<T, towardZero16s>(mask));

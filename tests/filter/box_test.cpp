@@ -212,12 +212,12 @@ void expectNearlyWhole(Call call, int channels, PxliRoiSize mask, bool isTowardZ
   }
 }
 TEST(FilterBox, NearlyWholeMeans) {
-  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {3, 3}, false);
-  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C4R, 4, {5, 5}, false);
-  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {91, 90}, false);
-  expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C3R, 3, {167, 168}, false);
   for (const int callersMode : {FE_TONEAREST, FE_UPWARD, FE_TOWARDZERO}) {
     std::fesetround(callersMode);
+    expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {3, 3}, false);
+    expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C4R, 4, {5, 5}, false);
+    expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C1R, 1, {91, 90}, false);
+    expectNearlyWhole<Pxl8u>(pxliFilterBox_8u_C3R, 3, {167, 168}, false);
     expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C1R, 1, {7, 7}, true);
     expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {3, 3}, false);
     expectNearlyWhole<Pxl16s>(pxliFilterBox_16s_C4R, 4, {5, 5}, false);
