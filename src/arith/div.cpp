@@ -20,7 +20,7 @@ struct ToNearest : AsRegisterSays {};
 struct NearHalves : ToNearest {
   template <class T>
   static Vec<double> prepare(Vec<double> x) {
-    constexpr double bits = 0x1.0000000000001p37;  // odd, so that the upper of two equally close numbers is taken
+    constexpr double bits = 0x1.0000000000001p37;  // odd, so that a quotient 2^-16 off a half does not become one
     return x + bits - bits;
   }
 };
