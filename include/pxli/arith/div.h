@@ -10,7 +10,8 @@
 
 PXLI_BEGIN_DECLS
 
-/* dst = src2 / src1 / 2^scaleFactor, rounded as the processor is set (by default ties to even) and saturated. */
+/* dst = src2 / src1 / 2^scaleFactor, saturated, and rounded as the processor is set: by default to nearest with ties to
+ * even. 32sc, 16u in AC4, and 16u by constants that differ are always rounded to nearest. */
 PxlResult PXLI_CALL pxliDiv_8u_C1RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,
                                       int dstStep, PxliRoiSize roiSize, int scaleFactor);
 PxlResult PXLI_CALL pxliDiv_8u_C3RSfs(const Pxl8u* src1, int src1Step, const Pxl8u* src2, int src2Step, Pxl8u* dst,

@@ -9,9 +9,9 @@ PXLI_BEGIN_DECLS
 /* Each pixel becomes the mean of the pixels under the mask. The anchor is the cell of the mask that lies on the pixel;
  * the neighbourhood of the region must be in memory. Where dst is src, all but pxliFilterBox_64f work in place.
  *
- * Means of integers are rounded to nearest; 8u ones may go up from 1/8 below a half on. For some masks they are rounded
- * down: 8u means for 3 x 3, for 5 x 5 in C4, and for more than 8100 pixels; 16s means for 3 x 3 and 5 x 5 in C4. Those
- * of 16s in C1 are rounded toward zero for 7 x 7. */
+ * Means of integers are rounded to nearest, but those of 8u may go up from a fraction of 3/8 on. For some masks they
+ * are rounded down: 8u means for 3 x 3, for 5 x 5 in C4, and for more than 8100 pixels; 16s means for 3 x 3 and 5 x 5
+ * in C4. Those of 16s in C1 are rounded toward zero for 7 x 7. */
 PxlResult PXLI_CALL pxliFilterBox_8u_C1R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
                                          PxliRoiSize maskSize, PxliOffset anchor);
 PxlResult PXLI_CALL pxliFilterBox_8u_C3R(const Pxl8u* src, int srcStep, Pxl8u* dst, int dstStep, PxliRoiSize roiSize,
