@@ -5,6 +5,7 @@
 #include "color/lut_curve.h"
 #include "frame/checks.h"
 #include "frame/export.h"
+#include "frame/mxcsr.h"
 
 namespace pxli {
 namespace {
@@ -46,13 +47,16 @@ PxlResult replace(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>
     const auto hasNoCubic = [](const Points<T>& p) { return p.count < 4; };
     if (std::any_of(points, end, hasNoCubic)) return replace<layout, Linear>(roiSize, src, dst, points);
   }
-  if constexpr (std::is_integral_v<T>) {
-    constexpr int64_t fewPixels = sizeof(T) == 1 ? 0 : 4096;  // take less time than the table
-    if (int64_t{roiSize.width} * roiSize.height > fewPixels || !std::all_of(points, end, isOrderly<T>)) {
-      return replaceByTable<layout, Curve>(roiSize, src, dst, points);
+  // No cubic goes through equal levels. What comes of dividing by 0 then is saturated, and traps nowhere.
+  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
+    if constexpr (std::is_integral_v<T>) {
+      constexpr int64_t fewPixels = sizeof(T) == 1 ? 0 : 4096;  // take less time than the table
+      if (int64_t{roiSize.width} * roiSize.height > fewPixels || !std::all_of(points, end, isOrderly<T>)) {
+        return replaceByTable<layout, Curve>(roiSize, src, dst, points);
+      }
     }
-  }
-  return replaceBySearch<layout, Curve>(roiSize, src, dst, points);
+    return replaceBySearch<layout, Curve>(roiSize, src, dst, points);
+  });
 }
 
 template <Layout layout, template <class> class Curve, class T>

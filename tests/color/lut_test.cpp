@@ -1,3 +1,4 @@
+#include <cfenv>
 #include <numeric>
 
 #include "arith/forms.h"
@@ -224,6 +225,11 @@ TEST(Lut, Cubics) {
   Pxl8u dst[3];
   EXPECT_EQ(pxliLUT_Cubic_8u_C3R(src, 3, dst, 3, {1, 1}, allValues, allLevels, counts), pxlOk);
   for (Pxl8u x : dst) EXPECT_EQ(x, 128);
+  // Equal levels have no cubic, which must not trap where the caller wants that.
+  std::feclearexcept(FE_ALL_EXCEPT);
+  const int jump[] = {0, 10, 10, 20};
+  EXPECT_EQ(pxliLUT_Cubic_8u_C1R(src, 3, dst, 3, {3, 1}, values.data(), jump, 4), pxlOk);
+  EXPECT_FALSE(std::fetestexcept(FE_DIVBYZERO | FE_INVALID));
 }
 
 TEST(Lut, Floats) {
