@@ -167,7 +167,7 @@ void slide(const T* columns, ptrdiff_t mask, ptrdiff_t n, Sum* sums) {
 template <int C, class Sum, class T, class First, class Use>
 void forWindowSums(const T* columns, ptrdiff_t mask, ptrdiff_t width, First first, Use use) {
   constexpr ptrdiff_t run = 2048 / C;
-  alignas(16) Sum sums[(run + 1) * C + 4];
+  Sum sums[(run + 1) * C + 4];
   std::fill_n(sums, 4, Sum{0});  // may be read as one register
   const std::array<Sum, C> start = first(columns, mask);
   std::copy_n(start.begin(), C, sums);
