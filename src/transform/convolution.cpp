@@ -297,7 +297,11 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
               int divisor) {
   const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
   const auto convolve = [&](auto run) { return forChannels<layout>(plan, image, kernel, dst, divisor, run); };
-  if (plan.method != byTransforms) return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); });
+  if (plan.method != byTransforms) {
+    constexpr unsigned mask = std::is_integral_v<T> ? mxcsrMaskAll : 0;  // integers that don't fit trap nowhere
+    return withMxcsr(mask, mask,
+                     [&] { return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); }); });
+  }
   const auto transform = [&](auto tiles) -> PxlResult {
     if (!tiles) return pxlErrNoMem;
     return convolve([&](const Convolver<T>& channel) { return channel.runByTransforms(tiles); });

@@ -229,6 +229,12 @@ TEST(Convolution, LargeSums) {
   EXPECT_EQ(pxliConvFull_16s_C1R(lowest.data(), 8, {4, 1}, lowest.data(), 8, {4, 1}, words, 14, 1 << 17), pxlOk);
   EXPECT_EQ(std::vector<Pxl16s>(words, words + 7),
             (std::vector<Pxl16s>{8192, 16384, 24576, 32767, 24576, 16384, 8192}));
+  // What does not even fit 32 bits must not trap where the caller wants that.
+  std::feclearexcept(FE_INVALID);
+  const std::vector<Pxl16s> highest(4, 32767);
+  EXPECT_EQ(pxliConvFull_16s_C1R(lowest.data(), 8, {4, 1}, highest.data(), 8, {4, 1}, words, 14, 1), pxlOk);
+  EXPECT_EQ(words[3], -32768);
+  EXPECT_FALSE(std::fetestexcept(FE_INVALID));
 
   constexpr int side = 182;  // more products than 32 bits hold
   const std::vector<Pxl8u> white(3 * (side + 1) * (side + 1), 255);
