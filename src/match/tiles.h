@@ -235,8 +235,9 @@ class TileCorrelation {
 template <class D>
 using TileNumber = std::conditional_t<std::is_same_v<D, float>, float, double>;
 
-// Makes sums of products of integers whole again after the transforms. By measurement, these are wrong by up to a
-// quarter for 1000 x 1000 extremes of 16 bits, or for 300 x 300 where the caller doesn't round to nearest.
+// Makes sums of products of integers whole again after the transforms. By measurement, these are wrong by up to a third
+// for stripes of 16-bit extremes, 500 x 500 of them, and by more than a half from 700 x 700 on. Bytes are far from
+// that, also where the caller doesn't round to nearest.
 template <class T>
 void roundSums(ptrdiff_t n, T* sums) {
   const auto round = [](Vec<T> x) {

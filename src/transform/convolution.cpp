@@ -201,20 +201,17 @@ struct Convolver {
   // The kernel is turned by half a turn.
   template <class Number>
   PxlResult runByTransforms(TileCorrelation<Number>& tiles) const {
-    const auto correlate = [&] {
-      const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
-      tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
-      const Channel<Number> source(image, 1, plan.image, corner());
-      tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* sums) {
-        if constexpr (std::is_same_v<T, float>) {
-          store(x, y, n, sums, [](auto map) { map(Same()); });
-        } else {
-          roundSums(n, sums);
-          store(x, y, n, sums, multiplySums<T>(divisor));
-        }
-      });
-    };
-    std::is_same_v<T, float> ? correlate() : withRoundToNearest(correlate);
+    const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
+    tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
+    const Channel<Number> source(image, 1, plan.image, corner());
+    tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* sums) {
+      if constexpr (std::is_same_v<T, float>) {
+        store(x, y, n, sums, [](auto map) { map(Same()); });
+      } else {
+        roundSums(n, sums);
+        store(x, y, n, sums, multiplySums<T>(divisor));
+      }
+    });
     return pxlOk;
   }
 };
@@ -302,15 +299,22 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
     return withMxcsr(mask, mask,
                      [&] { return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); }); });
   }
-  const auto transform = [&](auto tiles) -> PxlResult {
+  const auto transform = [&](auto number) -> PxlResult {
+    TileCorrelation<decltype(number)> tiles(plan.kernel, plan.results);
     if (!tiles) return pxlErrNoMem;
     return convolve([&](const Convolver<T>& channel) { return channel.runByTransforms(tiles); });
   };
-  if constexpr (std::is_same_v<T, uint8_t>) {
-    if (isExactInFloats<layout>(kernel, plan.kernel))
-      return transform(TileCorrelation<float>(plan.kernel, plan.results));
+  if constexpr (std::is_same_v<T, float>) {
+    return transform(0.0f);
+  } else {
+    // From the tables on, so that the errors of the sums stay small.
+    return withRoundToNearest([&] {
+      if constexpr (std::is_same_v<T, uint8_t>) {
+        if (isExactInFloats<layout>(kernel, plan.kernel)) return transform(0.0f);
+      }
+      return transform(TileNumber<T>());
+    });
   }
-  return transform(TileCorrelation<TileNumber<T>>(plan.kernel, plan.results));
 }
 
 // The functions

@@ -208,18 +208,43 @@ TEST(Convolution, SumsOfIntegersAreExact) {
   const auto bytes = withoutBuffer<Pxl8u>(pxliConvValid_8u_C1R);
   const auto white = [] { return Pxl8u{255}; };
   checkExactSums<Pxl8u>(bytes, 19, 184110, white, white);  // 127.5, and so is the next one
-  // The largest weight that floats are used for.
-  checkExactSums<Pxl8u>(bytes, 64, 2048, white, [i = 0]() mutable { return static_cast<Pxl8u>(i++ % 4 == 0); });
   checkExactSums<Pxl16s>(words, 20, 1 << 18, randomValue<Pxl16s>, randomValue<Pxl16s>);
+}
 
-  // Up to kernels of this size, that holds for all pixels. In the middle, extremes cancel each other out but for one.
-  constexpr int side = 1000, width = side + 12;
-  std::vector<Pxl16s> kernel(side * side, 32767), image(width * width), dst(13 * 13);
-  kernel[0] = 32766;
-  for (int i = 0; i < width * width; ++i) image[i] = i % width < width / 2 ? 32767 : -32767;
-  EXPECT_EQ(words(image.data(), 2 * width, {width, width}, kernel.data(), 2 * side, {side, side}, dst.data(), 26, 2),
+template <class T>
+TestImage<T> stripes(int side, int slope, int width, T even, T odd) {
+  TestImage<T> image(side, side);
+  for (int y = 0; y < side; ++y) {
+    for (int x = 0; x < side; ++x) image.at(x, y) = (x + slope * y) / width % 2 == 0 ? even : odd;
+  }
+  return image;
+}
+
+// Stripes are the worst for transforms.
+TEST(Convolution, SumsOfStripesAreExact) {
+  // The largest weight that floats are used for: four white pixels, in the corners of the kernel.
+  constexpr int last = 76;
+  const auto image = stripes<Pxl8u>(272, 28, 19, 0, 255);
+  TestImage<Pxl8u> corners(last + 1, last + 1), white(272 - last, 272 - last);
+  corners.fill([] { return Pxl8u{0}; });
+  corners.at(0, 0) = corners.at(last, 0) = corners.at(0, last) = corners.at(last, last) = 255;
+  EXPECT_EQ(pxliConvValid_8u_C1R(image.data(), image.step(), {272, 272}, corners.data(), corners.step(),
+                                 {last + 1, last + 1}, white.data(), white.step(), 1),
             pxlOk);
-  for (int y = 0; y < 13; ++y) EXPECT_EQ(dst[13 * y + 6], 16384);  // 32767 / 2
+  expectImage(white, [&](int x, int y) {
+    return std::max({image.at(x, y), image.at(x + last, y), image.at(x, y + last), image.at(x + last, y + last)});
+  });
+
+  // Up to kernels of about this size, sums of 16 bits are exact, too. Every sixth of each row is 0.
+  constexpr int side = 504, width = 957, results = width - side + 1;
+  const auto words = stripes<Pxl16s>(width, 8, 6, 32767, -32767), kernel = stripes<Pxl16s>(side, 8, 6, 32767, -32767);
+  TestImage<Pxl16s> sums(results, results);
+  EXPECT_EQ(pxliConvValid_16s_C1R(words.data(), words.step(), {width, width}, kernel.data(), kernel.step(),
+                                  {side, side}, sums.data(), sums.step(), 1),
+            pxlOk);
+  for (int y = 0; y < results; ++y) {
+    for (int x = (5 + 4 * y) % 6; x < results; x += 6) ASSERT_EQ(sums.at(x, y), 0) << x << ", " << y;
+  }
 }
 
 // Sums at the limits of what they are kept in.
