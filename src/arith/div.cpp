@@ -16,12 +16,18 @@ namespace {
 
 struct ToNearest : AsRegisterSays {};
 
-// To nearest by way of 15 bits of fraction: quotients closer than 2^-16 to a half count as halves.
+// Quotients closer than 2^-16 to a half count as halves.
 struct NearHalves : ToNearest {
-  template <class T>
-  static Vec<double> prepare(Vec<double> x) {
-    constexpr double bits = 0x1.0000000000001p37;  // odd, so that a quotient 2^-16 off a half does not become one
-    return x + bits - bits;
+  // The largest divisor whose quotients are all halves or farther from them.
+  static double largestFar(double scale) { return 0x1p15 * std::min(scale, 1.0); }
+
+  template <class V>
+  static V quotient(V dividend, V divisor) {
+    using F = Lane<V>;
+    constexpr F integers = F{1.5} / std::numeric_limits<F>::epsilon();  // a sum with this number has no fraction
+    const V q = dividend / divisor, half = q - F{0.5} + integers - integers + F{0.5};
+    // The difference is exact where it is that small.
+    return absolute(dividend - half * divisor) < divisor * F{0x1p-16} ? half : q;
   }
 };
 
@@ -66,8 +72,17 @@ struct DivideIntegers {
   template <class Counted, class V>
   V operator()(Counted counted, V divisor, V dividend) const {
     using T = Lane<V>;
+    if constexpr (std::is_same_v<Rule, NearHalves>) {
+      // Quotients by smaller divisors are halves or farther from them, and take less than half the time.
+      if (!any(divisor > splat(static_cast<T>(NearHalves::largestFar(scale)))))
+        return DivideIntegers<F, ToNearest, Scale>{scale, zeros}(counted, divisor, dividend);
+    }
     const V zero = as<T>(divisor == V{});
-    const auto divide = [this](auto d, auto x) { return x / d * static_cast<F>(scale); };
+    const auto divide = [this](auto d, auto x) {
+      const F factor = scale;
+      if constexpr (std::is_same_v<Rule, NearHalves>) return Rule::quotient(x * factor, d);
+      return x / d * factor;
+    };
     if (!any(zero)) return roundTo<T>(each(divide, numbers<F>(divisor), numbers<F>(dividend)), Rule());
     zeros->note(zero, counted);
     const V quotient = roundTo<T>(each(divide, numbers<F>(divisor - zero), numbers<F>(dividend)), Rule());
@@ -184,8 +199,6 @@ PxlResult divide(PxliRoiSize size, Image<T> dst, const Divisors& divisors, Image
     map(DivideComplexFloats{&zeros});
   } else if constexpr (parts<T> == 2) {
     map(DivideComplexIntegers{scaleOf<T>(scaleFactor), &zeros});
-  } else if constexpr (std::is_same_v<Rule, NearHalves>) {
-    map(DivideIntegers<double, Rule>{scaleOf<T>(scaleFactor), &zeros});
   } else if (scaleFactor == 0) {
     map(DivideIntegers<float, Rule, std::integral_constant<int, 1>>{{}, &zeros});  // saves a sixth of the time
   } else if (sizeof(T) == 1 || scaleFactor >= -7) {
@@ -327,8 +340,7 @@ void divideIntegers(PxliRoiSize size, Image<T> dst, Image<const T> src, const T*
     if (roundsToNearest()) return multiply(MultiplyIntegers<float, AsRegisterSays>());
   }
   if constexpr (std::is_same_v<Rule, NearHalves>) {
-    // Quotients by smaller constants are halves or farther from them, and found in a third of the time.
-    if (*std::max_element(constants, constants + colourCount(layout)) > 0x1p15 * std::min(scale, 1.0)) {
+    if (*std::max_element(constants, constants + colourCount(layout)) > Rule::largestFar(scale)) {
       return void(divide<layout, Rule>(size, dst, repeated<layout>(constants), src, scaleFactor));
     }
   }
