@@ -24,8 +24,7 @@ struct NearHalves : ToNearest {
   template <class V>
   static V quotient(V dividend, V divisor) {
     using F = Lane<V>;
-    constexpr F integers = F{1.5} / std::numeric_limits<F>::epsilon();  // a sum with this number has no fraction
-    const V q = dividend / divisor, half = q - F{0.5} + integers - integers + F{0.5};
+    const V q = dividend / divisor, half = nearestWhole(q - F{0.5}) + F{0.5};
     // The difference is exact where it is that small.
     return absolute(dividend - half * divisor) < divisor * F{0x1p-16} ? half : q;
   }

@@ -48,7 +48,7 @@ PxlResult replace(PxliRoiSize roiSize, const Image<const T>& src, const Image<T>
     if (std::any_of(points, end, hasNoCubic)) return replace<layout, Linear>(roiSize, src, dst, points);
   }
   // No cubic goes through equal levels. What comes of dividing by 0 then is saturated, and traps nowhere.
-  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] {
+  return withoutTraps([&] {
     if constexpr (std::is_integral_v<T>) {
       constexpr int64_t fewPixels = sizeof(T) == 1 ? 0 : 4096;  // take less time than the table
       if (int64_t{roiSize.width} * roiSize.height > fewPixels || !std::all_of(points, end, isOrderly<T>)) {

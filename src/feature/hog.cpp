@@ -8,6 +8,7 @@
 #include "frame/export.h"
 #include "frame/memory.h"
 #include "frame/pixel.h"
+#include "frame/round.h"
 #include "frame/series.h"
 #include "frame/strongest_channel.h"
 
@@ -139,7 +140,7 @@ void vote(const float* dx, const float* dy, ptrdiff_t n, int binCount, Votes vot
     const Vec<float> magnitude = as<float>(as<int32_t>(root) & (root < std::numeric_limits<float>::infinity()));
     const Vec<float> place =
         minimum(maximum(angle(x, y) * binsPerRadian - 0.5f, splat(-0.5f)), splat(2.0f * binCount - 0.25f));
-    const auto whole = as<int32_t>(_mm_cvttps_epi32(place)) + (place < 0.0f);
+    const auto whole = truncate(place) + (place < 0.0f);
     const Vec<float> part = place - Vec<float>(_mm_cvtepi32_ps(as<long long>(whole)));
     // Opposite directions are one.
     const auto first = whole + (whole < 0 ? binCount : 0) - (whole >= binCount ? binCount : 0);

@@ -33,7 +33,7 @@ Vec<int32_t> nearest(Vec<float> mean) {
 // Down or toward zero, under up to 49 pixels. What is added outweighs all rounding, whatever the caller's mode, but not
 // the distance to the next mean.
 Vec<int32_t> down16s(Vec<float> mean) { return truncate(mean + 0.01f) - raise<int16_t>; }
-Vec<int32_t> towardZero16s(Vec<float> mean) { return truncateAfter(0.01f, mean - raise<int16_t>); }
+Vec<int32_t> towardZero16s(Vec<float> mean) { return truncate(awayFromZero(mean - raise<int16_t>, 0.01f)); }
 
 // Float sums run along the rows. Only windows of 7 x 7 pixels of one channel and of 3 x 3 pixels of four are added up
 // each by itself, the former pixel by pixel, the latter row by row.

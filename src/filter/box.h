@@ -9,11 +9,6 @@ namespace pxli {
 constexpr int64_t areaOf(PxliRoiSize mask) { return int64_t{mask.width} * mask.height; }
 inline float reciprocalOf(PxliRoiSize mask) { return 1.0f / static_cast<float>(areaOf(mask)); }
 
-// Toward zero, after a step away from it.
-inline Vec<int32_t> truncateAfter(float step, Vec<float> mean) {
-  return truncate(mean + as<float>(as<int32_t>(splat(step)) | (as<int32_t>(mean) & INT32_MIN)));
-}
-
 // Means in single precision: the sum times the rounded reciprocal of the area, made a T by `round`.
 template <class T, auto round>
 struct ByReciprocal {

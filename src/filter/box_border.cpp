@@ -34,7 +34,7 @@ PxlResult getBufferSize(PxliRoiSize roiSize, PxliRoiSize maskSize, PxlPixelType 
 template <class T, int raise>
 Vec<int32_t> roundMean(Vec<float> mean) {
   if constexpr (std::is_unsigned_v<T> || raise != 0) return roundHalfUp(mean) - raise;
-  return truncateAfter(0.5f, mean);
+  return truncate(awayFromZero(mean, 0.5f));
 }
 
 template <Layout layout, class T>

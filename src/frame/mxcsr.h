@@ -33,6 +33,12 @@ auto withMxcsr(unsigned bits, unsigned mask, Work work) {
   return runApart(work);
 }
 
+// For what may be saturated, infinite or no number without being a fault.
+template <class Work>
+auto withoutTraps(Work work) {
+  return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, work);
+}
+
 // Without traps, too: what doesn't fit the result is saturated.
 template <class Work>
 auto withRoundToNearest(Work work) {

@@ -19,14 +19,20 @@ struct AsRegisterSays {
   }
 };
 
+// Values moved away from zero by so much.
+template <class V>
+V awayFromZero(V x, Lane<V> step) {
+  const auto sign = as<int32_t>(splat(Lane<V>{-0.0}));
+  return x + as<Lane<V>>((as<int32_t>(x) & sign) | as<int32_t>(splat(step)));
+}
+
 // Halves away from zero. The register must round toward zero: otherwise the sum itself could round up.
 struct HalfAway {
   template <class D, class V>
   static V prepare(V x) {
     using F = Lane<V>;
     if constexpr (std::is_unsigned_v<D>) return x + F{0.5};
-    const auto sign = as<int32_t>(splat(F{-0.0})), half = as<int32_t>(splat(F{0.5}));
-    return x + as<F>((as<int32_t>(x) & sign) | half);
+    return awayFromZero(x, F{0.5});
   }
 };
 
@@ -42,6 +48,14 @@ void withRounding(PxlRounding mode, Work work) {
       work(HalfAway());
     }
   });
+}
+
+// The nearest integers, for values whose size is less than a third of `integers`: their sums with it have no fraction.
+template <class V>
+V nearestWhole(V x) {
+  using F = Lane<V>;
+  constexpr F integers = F{1.5} / std::numeric_limits<F>::epsilon();
+  return x + integers - integers;
 }
 
 // Four values as integers. NaN and what int32_t can't hold give its lowest value.

@@ -20,7 +20,7 @@ constexpr int32_t bitsOf(float x) { return std::bit_cast<int32_t>(x); }
 // them finds its exception flags cleared.
 template <class Op, class... Src>
 void mapVector(ptrdiff_t n, float* dst, Op op, const Src*... src) {
-  withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { mapRow(n, dst, op, rows::Pointer<const Src>{src}...); });
+  withoutTraps([&] { mapRow(n, dst, op, rows::Pointer<const Src>{src}...); });
   const unsigned caller = _mm_getcsr();
   if ((caller & mxcsrMaskAll) == mxcsrMaskAll) _mm_setcsr(caller & ~0x1fu);
 }

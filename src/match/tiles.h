@@ -7,7 +7,7 @@
 // their results come out apart again.
 #pragma once
 
-#include "frame/mxcsr.h"
+#include "frame/round.h"
 #include "transform/fourier.h"
 
 namespace pxli {
@@ -240,11 +240,7 @@ using TileNumber = std::conditional_t<std::is_same_v<D, float>, float, double>;
 // that, also where the caller doesn't round to nearest.
 template <class T>
 void roundSums(ptrdiff_t n, T* sums) {
-  const auto round = [](Vec<T> x) {
-    // The sum of this number and one of less than a third of it has no fraction.
-    constexpr T integers = T{1.5} / std::numeric_limits<T>::epsilon();
-    return (x + integers) - integers;
-  };
+  const auto round = [](Vec<T> x) { return nearestWhole(x); };
   withRoundToNearest([&] { mapRow(n, sums, round, rows::Pointer<const T>{sums}); });
 }
 

@@ -366,7 +366,7 @@ PxlResult resizeWeighted(const T* src, int srcStep, T* dst, int dstStep, PxliOff
 constexpr auto writeTruncated = []<class T>(T* to, const auto& sums) {
   const auto whole = [](Vec<float> v) {
     constexpr float lowest = std::numeric_limits<T>::min(), highest = std::numeric_limits<T>::max();
-    return as<int32_t>(_mm_cvttps_epi32(minimum(maximum(v, splat(lowest)), splat(highest))));
+    return truncate(minimum(maximum(v, splat(lowest)), splat(highest)));
   };
   if constexpr (std::is_same_v<T, float>) {
     store(to, sums);

@@ -16,6 +16,7 @@
 #include "frame/convert.h"
 #include "frame/interleave.h"
 #include "frame/memory.h"
+#include "frame/round.h"
 #include "frame/rows.h"
 
 namespace pxli {
@@ -105,12 +106,11 @@ auto writeHalfAway(F half) {
     } else {
       const auto away = [half](Vec<F> v) {
         if constexpr (std::is_unsigned_v<T>) return v + half;
-        const auto sign = as<Bits<F>>(v) & as<Bits<F>>(splat(F{-0.0}));
-        return v + as<F>(sign | as<Bits<F>>(splat(half)));
+        return awayFromZero(v, half);
       };
       const auto values = each(away, pxli::to<F>(sums));
       if constexpr (std::is_same_v<F, float>) {
-        writeValues(to, each([](Vec<float> v) { return as<int32_t>(_mm_cvttps_epi32(v)); }, values));
+        writeValues(to, each(truncate, values));
       } else {
         const auto whole = [](const Wide<double, 2>& v) {
           return as<int32_t>(_mm_unpacklo_epi64(_mm_cvttpd_epi32(v.v[0]), _mm_cvttpd_epi32(v.v[1])));

@@ -157,7 +157,7 @@ void averageBlocks(const Image<const uint8_t>& src, int columns, int rows, const
     const Vec<float> exact = sum * scale;
     if constexpr (!halvesUp) return toInt(exact);
     // The part that is cut off is exact, while a sum with 0.5 could be rounded up to the next whole number.
-    const auto whole = as<int32_t>(_mm_cvttps_epi32(exact));
+    const auto whole = truncate(exact);
     return whole - (exact - Vec<float>(_mm_cvtepi32_ps(as<long long>(whole))) >= 0.5f);
   };
   for (ptrdiff_t y = 0; y < size.height; ++y) {

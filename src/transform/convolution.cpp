@@ -279,12 +279,11 @@ PxlResult forChannels(const Plan& plan, const Image<const T>& image, const Image
 
 // Whether transforms of floats, which take half the time, keep sums of bytes exact. By measurement, they are wrong by
 // less than a fifth for kernels of this weight.
-template <Layout layout>
-bool isExactInFloats(const Image<const uint8_t>& kernel, PxliRoiSize size) {
+bool isExactInFloats(const Image<const uint8_t>& kernel, PxliRoiSize size, int channels) {
   int64_t weight = 0;
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     const uint8_t* row = kernel.row(y);
-    weight = std::accumulate(row, row + ptrdiff_t{size.width} * channels(layout), weight);
+    weight = std::accumulate(row, row + ptrdiff_t{size.width} * channels, weight);
   }
   return weight <= 1024;
 }
@@ -295,9 +294,8 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
   const Image<const T>&image = plan.isExchanged ? src2 : src1, &kernel = plan.isExchanged ? src1 : src2;
   const auto convolve = [&](auto run) { return forChannels<layout>(plan, image, kernel, dst, divisor, run); };
   if (plan.method != byTransforms) {
-    constexpr unsigned mask = std::is_integral_v<T> ? mxcsrMaskAll : 0;  // integers that don't fit trap nowhere
-    return withMxcsr(mask, mask,
-                     [&] { return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); }); });
+    const auto run = [&] { return convolve([](const Convolver<T>& channel) { return channel.runDirectly(); }); };
+    return std::is_integral_v<T> ? withoutTraps(run) : run();  // integers are saturated
   }
   const auto transform = [&](auto number) -> PxlResult {
     TileCorrelation<decltype(number)> tiles(plan.kernel, plan.results);
@@ -310,7 +308,7 @@ PxlResult run(const Plan& plan, const Image<const T>& src1, const Image<const T>
     // From the tables on, so that the errors of the sums stay small.
     return withRoundToNearest([&] {
       if constexpr (std::is_same_v<T, uint8_t>) {
-        if (isExactInFloats<layout>(kernel, plan.kernel)) return transform(0.0f);
+        if (isExactInFloats(kernel, plan.kernel, channels(layout))) return transform(0.0f);
       }
       return transform(TileNumber<T>());
     });

@@ -225,7 +225,7 @@ template <bool areInside, class W>
                                           Cells<W>& found, Span columns = {}, Span rows = {}) {
   const auto split = [](Vec<double> p, Span cells, W* distance) {
     if (!areInside) p = minimum(maximum(p, splat(2.0 - 0x1p31)), splat(0x1p31 - 2));  // also what is no number
-    Vec<double> cell = _mm_cvtepi32_pd(_mm_cvttpd_epi32(p));
+    Vec<double> cell = wholeOf(p);
     if (!areInside) cell -= as<double>((cell > p) & as<int64_t>(splat(1.0)));
     const Vec<double> rest = p - cell;
     if constexpr (std::is_same_v<W, double>) {

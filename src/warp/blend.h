@@ -232,7 +232,7 @@ struct LinearFilter {
       } else if constexpr (order == Order::differences) {
         return top + (c + (d - c) * x(0) - top) * y(0);
       } else {
-        return as<int32_t>(_mm_cvttps_epi32(0.5f + top + (c + (d - c) * x(0) - top) * y(0)));
+        return truncate(0.5f + top + (c + (d - c) * x(0) - top) * y(0));
       }
     }
   }

@@ -32,7 +32,7 @@ template <class R, class... A>
 struct WithoutTraps<R PXLI_CALL(A...)> {
   template <R (*body)(A...)>
   static R call(A... a) {
-    return withMxcsr(mxcsrMaskAll, mxcsrMaskAll, [&] { return body(a...); });
+    return withoutTraps([&] { return body(a...); });
   }
 };
 
