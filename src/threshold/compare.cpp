@@ -1,7 +1,6 @@
 // Comparisons, into masks of one byte per pixel.
 #include "pxli/threshold/compare.h"
 
-#include "frame/bit_masks.h"
 #include "frame/checks.h"
 #include "frame/constants.h"
 #include "frame/convert.h"
@@ -74,15 +73,11 @@ Vec<uint8_t> joinChannels(const Wide<uint8_t, 4>& passed) {
 
 template <Layout layout>
 Vec<uint8_t> joinChannels(const Wide<uint8_t, 3>& passed) {
-  const uint64_t each = bitsOfMasks(passed);
-  // The bit of each pixel's first channel goes to a lane of its own, within the word that holds it.
-  const __m128i words = _mm_set1_epi64x(each & each >> 1 & each >> 2);
-  const auto test = [](__m128i lanes, Vec<int16_t> bit) { return (as<int16_t>(lanes) & bit) == bit; };
-  return maskBytes(
-      Wide<int16_t, 2>{test(_mm_shufflehi_epi16(_mm_shufflelo_epi16(words, 0x00), 0x50),
-                            Vec<int16_t>{1 << 0, 1 << 3, 1 << 6, 1 << 9, 1 << 12, -0x8000, 1 << 2, 1 << 5}),
-                       test(_mm_shufflehi_epi16(_mm_shufflelo_epi16(words, 0x95), 0xaa),
-                            Vec<int16_t>{1 << 8, 1 << 11, 1 << 14, 1 << 1, 1 << 4, 1 << 7, 1 << 10, 1 << 13})});
+  const auto bits = [&](int k) { return _mm_movemask_epi8(as<long long>(passed.v[k])); };
+  // The bits of eight pixels. A lane sets all but the three of its pixel: it becomes -1 where these are set, too.
+  const Vec<int32_t> low = splat(bits(0) | bits(1) << 16), high = splat(bits(1) >> 8 | bits(2) << 8);
+  constexpr Vec<int32_t> first{7 << 0, 7 << 3, 7 << 6, 7 << 9}, second = first << 12;
+  return as<uint8_t>(to<int8_t>(Wide<int32_t, 4>{low | ~first, low | ~second, high | ~first, high | ~second}) == -1);
 }
 
 template <Layout layout, class Test, class X, class Y>
