@@ -14,13 +14,16 @@ void countRow(const T* p, ptrdiff_t n, ptrdiff_t pixel, uint32_t* counts) {
     putElement(counts + value, getElement(counts + value) + number);
   };
   ptrdiff_t x = 0;
+  constexpr int perWord = sizeof(size_t) / 2;  // neighbours in memory are loaded as whole words
   for (; x <= n - 4; x += 4, p += 4 * pixel) {
-    uint64_t four = 0;
-    for (int k = 0; k < 4; ++k) four |= uint64_t{static_cast<uint16_t>(getElement(p + k * pixel))} << (16 * k);
-    if (four == std::rotl(four, 16)) {
-      add(static_cast<T>(four), 4);
+    size_t four[4 / perWord] = {};
+    for (int k = 0; k < 4; ++k) {
+      four[k / perWord] |= size_t{static_cast<uint16_t>(getElement(p + k * pixel))} << (16 * (k % perWord));
+    }
+    if (four[0] == four[4 / perWord - 1] && four[0] == std::rotl(four[0], 16)) {
+      add(static_cast<T>(four[0]), 4);
     } else {
-      for (int k = 0; k < 4; ++k) add(static_cast<T>(four >> (16 * k)), 1);
+      for (int k = 0; k < 4; ++k) add(getElement(p + k * pixel), 1);
     }
   }
   for (; x < n; ++x, p += pixel) add(getElement(p), 1);
