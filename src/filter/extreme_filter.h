@@ -114,7 +114,7 @@ PxlResult filter(const Image<const T>& src, const Image<T>& dst, PxliRoiSize siz
 // A square of N x N cells. On the way down, the extreme of the N neighbours in a row serves N results.
 template <int N, class Op, class T>
 struct Square {
-  static constexpr int L = lanes<T>, K = N == 3 ? 4 : 2, strip = K * L;
+  static constexpr int L = lanes<T>, K = std::min(atOnce(N - 1), 4), strip = K * L;
   ptrdiff_t pixel;  // the distance between neighbours of one channel
 
   [[gnu::noinline]] void operator()(const Image<const T>& src, const Image<T>& dst, ptrdiff_t n, int height) const {

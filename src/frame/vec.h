@@ -27,6 +27,12 @@ using Vec = typename VecOf<T>::type;
 template <class T>
 constexpr int lanes = 16 / sizeof(T);
 
+constexpr int registerCount = sizeof(void*) == 8 ? 16 : 8;
+
+// How many registers of pixels an inner loop takes at once where each needs so many others, for its results and on the
+// way to them. A quarter of all is left for what the loop reads.
+constexpr int atOnce(int needed) { return std::max(registerCount * 3 / 4 / needed, 1); }
+
 // The element type of a register.
 template <class V>
 using Lane = std::remove_cvref_t<decltype(std::declval<V>()[0])>;

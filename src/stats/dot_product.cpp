@@ -18,8 +18,8 @@ PxlResult dotProduct(const T* src1, int src1Step, const T* src2, int src2Step, P
   if constexpr (std::is_integral_v<T> && sizeof(T) <= 2) {
     // These products add up without rounding, in any order, as long as a 64-bit float holds the sum.
     if (int64_t{roiSize.width} * roiSize.height <= int64_t{1} << (53 - 16 * sizeof(T))) {
-      constexpr int C = channels(layout), registers = C == 3 ? 3 : 2;
-      const auto sums = sumRegion<C>(roiSize, SumsOfProducts<C, T, registers>(), a, b);
+      constexpr int C = channels(layout);
+      const auto sums = sumRegion<C>(roiSize, SumsOfProducts<C, T, addedAtOnce<C>(2)>(), a, b);
       std::copy_n(sums.begin(), colourCount(layout), result);
       return pxlOk;
     }

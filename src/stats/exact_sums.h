@@ -5,6 +5,12 @@
 
 namespace pxli {
 
+// How many registers of whole pixels are added up at once, each for so many sums.
+template <int C>
+constexpr int addedAtOnce(int sums) {
+  return C == 3 ? 3 : atOnce(3 * sums);
+}
+
 // Sums in every lane of R registers. An element is one half of a word twice as wide; the sums of whole words and of
 // their upper halves give those of both halves, as long as there are no more than `room` of them. Signed elements are
 // raised to unsigned ones.
@@ -62,18 +68,18 @@ struct NeighbourSums {
   }
 };
 
-// Sums of the products of 8-bit or 16-bit elements.
+// Sums of the products of 8-bit or 16-bit elements. Each takes two registers of products of a block.
 template <class T, int R>
-struct ProductSums : LaneSums<std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>, 2 * R> {
+struct ProductSums : LaneSums<std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>, R> {
   using Product = std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>;
-  static constexpr int registers = R;
+  static constexpr ptrdiff_t room = LaneSums<Product, R>::room / 2;
 
   void add(int k, Vec<Bits<T>> valid, Vec<T> x, Vec<T> y) {
     using Mask = std::make_signed_t<T>;
     const auto product = products<T>(x, y);
     const auto mask = widen<Mask>(as<Mask>(valid));
     for (int half = 0; half < 2; ++half) {
-      LaneSums<Product, 2 * R>::add(2 * k + half, as<Bits<Product>>(mask.v[half]), product.v[half]);
+      LaneSums<Product, R>::add((2 * k + half) % R, as<Bits<Product>>(mask.v[half]), product.v[half]);
     }
   }
 };

@@ -12,11 +12,12 @@ inline bool allSame(const auto& x, const auto& y) {
   return _mm_movemask_epi8(as<long long>(different == 0)) == 0xffff;
 }
 
-// The best value that each lane has seen. Where the order of comparisons does not matter, NaN is passed over.
-template <class Op, int C, class T, bool ordered = std::is_floating_point_v<T>>
+// The best value that each lane has seen. Where the order of comparisons does not matter, NaN is passed over. Several
+// searches in one pass share the registers.
+template <class Op, int C, class T, int searches = 1, bool ordered = std::is_floating_point_v<T>>
 struct Extremes {
   using S = InOrder<T>;
-  static constexpr LaneOrder order = ordered ? extremeOrder<C> : LaneOrder{C == 3 ? 6 : 4};
+  static constexpr LaneOrder order = ordered ? extremeOrder<C> : LaneOrder{std::min(atOnce(searches), 6)};
   T start;
   Wide<S, order.registers> lane;
 

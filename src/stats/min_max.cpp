@@ -13,9 +13,9 @@ template <Layout layout, class... Op, class T>
 PxlResult extremes(const T* src, int srcStep, PxliRoiSize roiSize, std::conditional_t<true, T, Op>*... result) {
   if (PxlResult error = firstError(checkPointers(src, result...), checkSize(roiSize))) return error;
   constexpr int C = channels(layout);
-  Searches<Extremes<Op, C, T>...> found;
+  Searches<Extremes<Op, C, T, sizeof...(Op)>...> found;
   takeRegion<found.order, C>(found, roiSize, Image(src, srcStep));
-  (std::copy_n(found.Extremes<Op, C, T>::values().begin(), colourCount(layout), result), ...);
+  (std::copy_n(found.Extremes<Op, C, T, sizeof...(Op)>::values().begin(), colourCount(layout), result), ...);
   return pxlOk;
 }
 
@@ -41,7 +41,7 @@ PxlResult position(const T* src, int srcStep, PxliRoiSize roiSize, T* value, int
   T best[colourCount(layout)];
   std::fill_n(best, colourCount(layout), Op::template worstOfAll<T>);
   int row[colourCount(layout)] = {};
-  Extremes<Op, C, T, false> found(Op::template worstOfAll<T>);
+  Extremes<Op, C, T, 1, false> found(Op::template worstOfAll<T>);
   for (int y = 0; y < roiSize.height; ++y) {
     const auto before = found.lane;
     takeRow<found.order, C>(found, rowLength, image.row(y));

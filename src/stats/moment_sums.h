@@ -70,6 +70,7 @@ class MomentTile {
   using Sum = Bits<Wider<T>>;
   using Total = Bits<Wider<Sum>>;
   static constexpr int block = (C == 3 ? 3 : 1) * lanes<T>, pixels = block / C;
+  static constexpr int halves = std::min(atOnce(4), 2);  // of a register of pixels, whose columns are added up at once
 
  public:
   // White pixels fill the sums: 255 * (10 over 4) < 2^16, 65535 * (36 over 4) < 2^32, 10 * 255 * (81 over 4) < 2^32.
@@ -78,19 +79,27 @@ class MomentTile {
   // The tile begins at the first pixel of `src`.
   MomentTile(const Image<const T>& src, PxliRoiSize size) {
     const int blocks = (size.width + pixels - 1) / pixels;
-    const ptrdiff_t n = ptrdiff_t{size.width} * C;
-    const auto whole = [](const T* p) { return loadVec(p); };
-    for (ptrdiff_t i = 0; i < blocks * block; i += lanes<T>) {
+    const ptrdiff_t length = ptrdiff_t{size.width} * C;
+    const auto whole = [](const auto* p) { return loadVec(p); };
+    for (ptrdiff_t i = 0; i < blocks * block; i += halves * lanes<Sum>) {
       const T* last = src.row(size.height - 1) + i;
-      if (i > n - lanes<T>) {
-        addColumns(i, size.height, last, src.step, [rest = n - i](const T* p) { return loadPartVec(p, rest); });
+      const auto to = [&](int k) { return columns_[k] + i; };
+      if (i > length - lanes<T>) {
+        addUp(
+            size.height, last, src.step, [rest = length - i](const T* p) { return loadPartVec(p, rest); }, 4, to);
       } else if (size.height < height) {
-        addColumns(i, size.height, last, src.step, whole);
+        addUp(size.height, last, src.step, whole, 4, to);
       } else {
-        addColumns(i, height, last, src.step, whole);  // unrolled, as the height is known
+        addUp(height, last, src.step, whole, 4, to);  // unrolled, as the height is known
       }
     }
-    addRows(blocks);
+    for (int i = 0; i < block; i += halves * lanes<Total>) {
+#pragma GCC unroll 4
+      for (int n = 0; n < 4; ++n) {
+        addUp(blocks, columns_[n] + (blocks - 1) * block + i, block * sizeof(Sum), whole, 4 - n,
+              [&](int m) { return totals_[n][m] + i; });
+      }
+    }
   }
 
   // Adds the tile's moments to those of an image in which it lies at (x, y).
@@ -106,29 +115,20 @@ class MomentTile {
   }
 
  private:
-  template <class Load>
-  [[gnu::always_inline]] void addColumns(ptrdiff_t i, int height, const T* p, ptrdiff_t step, Load load) {
-    Vec<Sum> sum[2][4] = {};
+  // Adds up registers that lie `step` bytes apart, the last one first, in elements of twice the width. to(k) is where
+  // the sums of order k belong.
+  template <class S, class Load, class To>
+  [[gnu::always_inline]] static void addUp(int count, const S* last, ptrdiff_t step, Load load, int orders, To to) {
+    using W = Bits<Wider<S>>;
+    Vec<W> sum[halves][4] = {};
 #pragma GCC unroll 10
-    for (int y = 0; y < height; ++y) {
-      const auto x = widen<T>(load(p));
-      for (int half = 0; half < 2; ++half) addNext(sum[half], as<Sum>(x.v[half]));
-      p = reinterpret_cast<const T*>(reinterpret_cast<const char*>(p) - step);
+    for (int i = 0; i < count; ++i) {
+      const auto x = widen<S>(load(last));
+      for (int half = 0; half < halves; ++half) addNext(sum[half], as<W>(x.v[half]), orders);
+      last = reinterpret_cast<const S*>(reinterpret_cast<const char*>(last) - step);
     }
-    for (int n = 0; n < 4; ++n) store(columns_[n] + i, Wide<Sum, 2>{sum[0][n], sum[1][n]});
-  }
-
-  // Adds up the sums of all columns.
-  void addRows(int blocks) {
-    for (int i = 0; i < block; i += lanes<Total>) {
-      Vec<Total> sum[4][4] = {};
-      for (ptrdiff_t at = (blocks - 1) * block + i; at >= 0; at -= block) {
-#pragma GCC unroll 4
-        for (int n = 0; n < 4; ++n) addNext(sum[n], as<Total>(widen<Sum>(loadVec(columns_[n] + at)).v[0]), 4 - n);
-      }
-      for (int n = 0; n < 4; ++n) {
-        for (int m = 0; m < 4 - n; ++m) store(totals_[n][m] + i, sum[n][m]);
-      }
+    for (int k = 0; k < orders; ++k) {
+      for (int half = 0; half < halves; ++half) store(to(k) + half * lanes<W>, sum[half][k]);
     }
   }
 
@@ -164,10 +164,7 @@ void addFloatRow(const float* row, int width, int y, Moments<double>& total) {
   };
   const auto pixel = [row](ptrdiff_t x) -> double { return getElement(row + x * C); };
   int x = 0;
-  for (; x <= width - 4; x += 4) {
-    add(Vec<double>{pixel(x), pixel(x + 1)});
-    add(Vec<double>{pixel(x + 2), pixel(x + 3)});
-  }
+  for (const int end = width - width % 4; x < end; x += 2) add(Vec<double>{pixel(x), pixel(x + 1)});
   for (; x < width; ++x) {
     at = Vec<double>{static_cast<double>(x), 0};
     add(Vec<double>{pixel(x), 0});

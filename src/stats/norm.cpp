@@ -89,7 +89,7 @@ struct SquareSums : SumsOfProducts<C, T, R> {
 template <Norm norm, int C, class T, int terms>
 struct IntegerSums {
   static constexpr bool addsNeighbours = C == 1 && sizeof(T) == 1;
-  static constexpr int R = C == 3 ? 3 : addsNeighbours ? 4 : (norm == L1 ? 4 : 2) / terms;
+  static constexpr int R = addsNeighbours ? 4 / terms : addedAtOnce<C>(norm == L2 ? 2 * terms : terms);
   using type = std::conditional_t<norm == L2, SquareSums<C, T, R>,
                                   std::conditional_t<addsNeighbours, NeighbourSums<T, R>, LaneSums<T, R>>>;
 };
@@ -139,8 +139,8 @@ auto measure(Terms<Term...>, PxliRoiSize size, const Image<const T>& src, const 
     }
   } else if constexpr (std::is_integral_v<T> && std::is_signed_v<T> && sizeof...(more) == 0) {
     // Faster than the extreme of all absolute values.
-    using Lowest = Extremes<Min, C, T>;
-    using Highest = Extremes<Max, C, T>;
+    using Lowest = Extremes<Min, C, T, 2>;
+    using Highest = Extremes<Max, C, T, 2>;
     Searches<Lowest, Highest> found;
     takeRegion<found.order, C>(found, size, src);
     std::ranges::transform(found.Lowest::values(), found.Highest::values(), to,

@@ -10,9 +10,8 @@ namespace {
 
 template <int C, class T>
 void addAll(const Image<const T>& src, PxliRoiSize size, double* sum) {
-  constexpr int registers = C == 3 ? 6 : 4;
   using Sums =
-      std::conditional_t<C == 1 && !std::is_same_v<T, Pxl16u>, NeighbourSums<T, registers>, LaneSums<T, registers>>;
+      std::conditional_t<C == 1 && !std::is_same_v<T, Pxl16u>, NeighbourSums<T, 4>, LaneSums<T, addedAtOnce<C>(1)>>;
   std::ranges::copy(sumRegion<C>(size, Sums(), src), sum);
 }
 
