@@ -12,7 +12,7 @@ struct ScaleDown {
   template <class V>
   V operator()(V v) const {
     const auto half = static_cast<Lane<V>>((Lane<V>{1} << (shift - 1)) - 1);
-    return (v + ((v >> shift) & 1) + half) >> shift;
+    return shiftRight(v + (shiftRight(v, shift) & 1) + half, shift);
   }
 };
 
@@ -35,15 +35,15 @@ struct ScaleDownFull {
     if constexpr (std::is_signed_v<T>) {
       // The rest has room for half a unit.
       const auto ones = [](int n) { return static_cast<Bits<T>>((Bits<T>{1} << n) - 1); };
-      const V quotient = v >> shift;
+      const V quotient = shiftRight(v, shift);
       const auto rest = (as<Bits<T>>(v) & ones(shift)) + ones(shift - 1) + (as<Bits<T>>(quotient | odd) & 1);
-      return quotient + as<T>(rest >> shift);
+      return quotient + as<T>(shiftRight(rest, shift));
     } else {
       // Only the lowest bit of the quotient counts: bytes need no mask.
       const auto count = _mm_cvtsi32_si128(shift < 8 * static_cast<int>(sizeof(T)) ? shift : 16);
       const V quotient = as<T>(_mm_srl_epi16(as<long long>(v), count));
       const V less = subSaturated<T>(v, ~(quotient & ~odd) & 1);
-      return shiftRight<T>(average<T>(less, splat(static_cast<T>((1 << (shift - 1)) - 1))), shift - 1);
+      return shiftRight(average<T>(less, splat(static_cast<T>((1 << (shift - 1)) - 1))), shift - 1);
     }
   }
 };

@@ -323,12 +323,19 @@ Vec<T> average(Vec<T> x, Vec<T> y) {
   return as<T>(sizeof(T) == 1 ? _mm_avg_epu8(a, b) : _mm_avg_epu16(a, b));
 }
 
-// x >> count for unsigned bytes, which have no such instruction, and 16-bit integers. count may be their width.
-template <class T>
-Vec<T> shiftRight(Vec<T> x, int count) {
-  static_assert(std::is_unsigned_v<T> && sizeof(T) <= 2);
-  const auto shifted = as<T>(_mm_srl_epi16(as<long long>(x), _mm_cvtsi32_si128(count)));
-  return sizeof(T) == 1 ? shifted & splat(static_cast<T>(0xff >> count)) : shifted;
+// x >> count for counts that are not constant: the operator takes them through memory in the 32-bit code. Bytes have no
+// such instruction. The count of unsigned bytes and 16-bit integers may be their width.
+template <class V>
+V shiftRight(V x, int count) {
+  using T = Lane<V>;
+  const __m128i v = as<long long>(x), n = _mm_cvtsi32_si128(count);
+  if constexpr (std::is_same_v<T, uint8_t>) return as<T>(_mm_srl_epi16(v, n)) & splat(static_cast<T>(0xff >> count));
+  if constexpr (std::is_same_v<T, uint16_t>) return as<T>(_mm_srl_epi16(v, n));
+  if constexpr (std::is_same_v<T, uint32_t>) return as<T>(_mm_srl_epi32(v, n));
+  if constexpr (std::is_same_v<T, uint64_t>) return as<T>(_mm_srl_epi64(v, n));
+  if constexpr (std::is_same_v<T, int16_t>) return as<T>(_mm_sra_epi16(v, n));
+  if constexpr (std::is_same_v<T, int32_t>) return as<T>(_mm_sra_epi32(v, n));
+  if constexpr (std::is_same_v<T, int64_t>) return as<T>(shiftRight(as<uint64_t>(x ^ x >> 63), count)) ^ x >> 63;
 }
 
 // Saturating sums and differences in one register.

@@ -51,7 +51,7 @@ struct ScaleFloor {
   V operator()(V v) const {
     constexpr int bits = 8 * sizeof(Lane<V>);
     const V more = (v == std::numeric_limits<Lane<V>>::max()) & -(shift < bits);
-    return (v >> std::min(shift, bits - 1)) - more;
+    return shiftRight(v, std::min(shift, bits - 1)) - more;
   }
 };
 
