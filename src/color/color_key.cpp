@@ -15,7 +15,7 @@ namespace {
 template <class P>
 struct ReplaceKey {
   P key;
-  Vec<P> operator()(Vec<P> x, Vec<P> y) const { return select(x == splat(key), y, x); }
+  Vec<P> operator()(Vec<P> x, Vec<P> y) const { return select(equal(x, splat(key)), y, x); }
 };
 
 // On pixels of three channels, which fill three registers.

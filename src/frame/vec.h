@@ -82,6 +82,14 @@ V select(M mask, V x, V y) {
   return as<Lane<V>>(b ^ ((a ^ b) & as<int32_t>(mask)));
 }
 
+// Such a mask of x == y. The compiler compares 64-bit integers one by one.
+template <class V>
+V equal(V x, V y) {
+  if constexpr (sizeof(Lane<V>) < 8) return as<Lane<V>>(x == y);
+  const auto halves = as<int32_t>(x) == as<int32_t>(y);
+  return as<Lane<V>>(halves & __builtin_shufflevector(halves, halves, 1, 0, 3, 2));
+}
+
 // Any lane of such a mask.
 template <class M>
 bool any(M mask) {
