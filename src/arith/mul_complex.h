@@ -30,10 +30,13 @@ struct MulComplex {
       return {as<int32_t>(_mm_unpacklo_epi32(re, im)), as<int32_t>(_mm_unpackhi_epi32(re, im))};
     } else {
       const auto number = [&](int k) {
-        const int64_t a = x[k], b = x[k + 1], c = y[k], d = y[k + 1];
+        const int64_t a = x[k], b = x[k + 1], c = y[k], d = y[k + 1], re = a * c - b * d;
         int64_t im;
         if (__builtin_add_overflow(a * d, b * c, &im)) im = std::numeric_limits<int64_t>::max();
-        return Vec<int64_t>{a * c - b * d, im};
+        if constexpr (sizeof(size_t) == 8) return Vec<int64_t>{re, im};
+        // The 32-bit code has them in halves. It waits where it writes these to memory and reads a whole.
+        const auto half = [](int64_t v) { return static_cast<int32_t>(v); };
+        return as<int64_t>(Vec<int32_t>{half(re), half(re >> 32), half(im), half(im >> 32)});
       };
       return {number(0), number(2)};
     }

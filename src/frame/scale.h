@@ -54,9 +54,17 @@ struct ScaleUp {
   int shift;
   template <class V>
   V operator()(V v) const {
-    const auto limit = splat(static_cast<Lane<V>>((Lane<V>{std::numeric_limits<T>::max()} >> shift) + 1));
-    if constexpr (std::is_signed_v<Lane<V>>) v = maximum(v, -limit);
-    return minimum(v, limit) << shift;
+    using W = Lane<V>;
+    if constexpr (sizeof(W) == 8) {
+      // Registers can't compare these. The limits are the lowest and the highest value whose upper half is but a sign.
+      const auto high = __builtin_shufflevector(as<T>(v), as<T>(v), 1, 1, 3, 3), sign = high >> 31;
+      v = as<W>(select(high == sign, as<T>(v), sign ^ Vec<T>{-1, 0, -1, 0}));
+    } else {
+      const auto limit = splat(static_cast<W>((W{std::numeric_limits<T>::max()} >> shift) + 1));
+      if constexpr (std::is_signed_v<W>) v = maximum(v, -limit);
+      v = minimum(v, limit);
+    }
+    return as<W>(as<Bits<W>>(v) << shift);
   }
 };
 
@@ -66,8 +74,8 @@ constexpr int anyScale = std::numeric_limits<int>::max();
 // room for half a unit more than the value; above it the rule is Large.
 template <class T, int room = anyScale, class Large = ScaleDownFull, class Run>
 void withScale(int scaleFactor, Run run) {
-  constexpr int bits = 8 * sizeof(T);
-  if (scaleFactor <= 0) return run(ScaleUp<T>{scaleFactor > -bits ? -scaleFactor : bits});
+  constexpr int most = 8 * sizeof(T) - std::is_signed_v<T>;  // saturates all but 0
+  if (scaleFactor <= 0) return run(ScaleUp<T>{scaleFactor > -most ? -scaleFactor : most});
   if constexpr (room < anyScale) {
     if (scaleFactor > room) return run(Large{scaleFactor});
   }

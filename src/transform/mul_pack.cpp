@@ -49,9 +49,11 @@ struct ScaleFloor {
   int shift;
   template <class V>
   V operator()(V v) const {
-    constexpr int bits = 8 * sizeof(Lane<V>);
-    const V more = (v == std::numeric_limits<Lane<V>>::max()) & -(shift < bits);
-    return shiftRight(v, std::min(shift, bits - 1)) - more;
+    using W = Lane<V>;
+    constexpr int bits = 8 * sizeof(W);
+    // No product is the lowest value.
+    const auto highest = splat(shift < bits ? std::numeric_limits<W>::max() : std::numeric_limits<W>::min());
+    return shiftRight(v, std::min(shift, bits - 1)) - equal(v, highest);
   }
 };
 
