@@ -25,12 +25,17 @@ struct ReplaceKeyC3 {
 
   Wide<T, 3> operator()(const Wide<T, 3>& x, const Wide<T, 3>& y) const {
     constexpr int element = sizeof(T);
-    constexpr uint64_t pixel = (1 << 3 * element) - 1, firstBits = 0xffffffffffff / pixel;
-    // A bit for each byte. Those of a pixel are joined in its first one, which is then repeated.
-    const uint64_t equal = bitsOfMasks(each([](Vec<T> v, Vec<T> key) { return as<T>(v == key); }, x, keys));
-    const uint64_t isKey = (equal & equal >> element & equal >> 2 * element & firstBits) * pixel;
+    // A bit for each byte, 24 for half of the pixels. Those of a pixel are joined in its first, which is then repeated.
+    const auto equalBytes = [&](int k) { return _mm_movemask_epi8(as<long long>(x.v[k] == keys.v[k])); };
+    const auto isKey = [](uint32_t bits) {
+      constexpr uint32_t pixel = (1 << 3 * element) - 1, firstBits = 0xffffff / pixel;
+      return (bits & bits >> element & bits >> 2 * element & firstBits) * pixel;
+    };
+    const uint32_t low = isKey(equalBytes(0) | equalBytes(1) << 16);
+    const uint32_t high = isKey(equalBytes(1) >> 8 | equalBytes(2) << 8);
+    const uint32_t replaced[] = {low, low >> 16 | high << 8, high >> 8};
     Wide<T, 3> result;
-    for (int k = 0; k < 3; ++k) result.v[k] = select(masksOfBits<First::lowest>(isKey >> 16 * k), y.v[k], x.v[k]);
+    for (int k = 0; k < 3; ++k) result.v[k] = select(masksOfBits<First::lowest>(replaced[k]), y.v[k], x.v[k]);
     return result;
   }
 };
@@ -51,7 +56,8 @@ PxlResult compColorKey(const T* src1, int src1Step, const T* src2, int src2Step,
     for (int i = 0; i < N; ++i) keys[i] = key[i % 3];
     const ReplaceKeyC3<T> replaceKey{load<N>(keys)};
     const auto row = [&](ptrdiff_t n, ptrdiff_t y) {
-      mapBlocks<N>(n, to.row(y), [&](auto load) { return replaceKey(load(a.row(y)), load(b.row(y))); });
+      const T *first = a.row(y), *second = b.row(y);
+      mapBlocks<N>(n, to.row(y), [=, &replaceKey](auto load) { return replaceKey(load(first), load(second)); });
     };
     forRows(roiSize, 3, row, to, a, b);
   } else {

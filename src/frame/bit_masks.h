@@ -26,7 +26,8 @@ Vec<int8_t> masksOfBits(unsigned twoBytes) {
   }();
   __m128i v = _mm_cvtsi32_si128(static_cast<int>(twoBytes));
   v = _mm_shuffle_epi32(_mm_shufflelo_epi16(_mm_unpacklo_epi8(v, v), 0x50), 0x50);
-  return (as<uint8_t>(v) & loadVec(bits.data())) != 0;
+  const auto each = loadVec(bits.data());
+  return (as<uint8_t>(v) & each) == each;
 }
 
 }  // namespace pxli
