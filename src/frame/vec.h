@@ -130,23 +130,13 @@ void storeVec(T* p, Vec<T> v) {
 // The first n of a register's bytes, 0 < n < 16, without touching others: two overlapping words cover them.
 [[gnu::noinline]] inline __m128i loadBytes(const void* from, ptrdiff_t n) {
   const char* p = static_cast<const char*>(from);
-  const auto word = [p](auto value, ptrdiff_t at) {
-    std::memcpy(&value, p + at, sizeof value);
-    return static_cast<uint64_t>(value);
-  };
-  if (n > 8) {
-    return _mm_set_epi64x(static_cast<long long>(word(uint64_t{}, n - 8) >> (8 * (16 - n))),
-                          static_cast<long long>(word(uint64_t{}, 0)));
-  }
-  uint64_t low;
-  if (n == 8) {
-    low = word(uint64_t{}, 0);
-  } else if (n >= 4) {
-    low = word(uint32_t{}, 0) | word(uint32_t{}, n - 4) << (8 * (n - 4));
-  } else {
-    low = word(uint8_t{}, 0) | word(uint8_t{}, n / 2) << (8 * (n / 2)) | word(uint8_t{}, n - 1) << (8 * (n - 1));
-  }
-  return _mm_set_epi64x(0, static_cast<long long>(low));
+  const auto eight = [p](ptrdiff_t at) { return _mm_loadl_epi64(reinterpret_cast<const __m128i*>(p + at)); };
+  const auto four = [p](ptrdiff_t at) { return _mm_cvtsi32_si128(getElement(reinterpret_cast<const int*>(p + at))); };
+  const auto bits = [](ptrdiff_t bytes) { return _mm_cvtsi32_si128(static_cast<int>(8 * bytes)); };
+  if (n > 8) return _mm_unpacklo_epi64(eight(0), _mm_srl_epi64(eight(n - 8), bits(16 - n)));
+  if (n >= 4) return four(0) | _mm_sll_epi64(four(n - 4), bits(n - 4));
+  const auto byte = [p](ptrdiff_t at) { return static_cast<uint8_t>(p[at]) << 8 * at; };
+  return _mm_cvtsi32_si128(byte(0) | byte(n / 2) | byte(n - 1));
 }
 
 [[gnu::noinline]] inline void storeBytes(void* to, __m128i v, ptrdiff_t n) {
