@@ -16,13 +16,20 @@ namespace {
 // block(i, begin, end) for the pixels i + begin to i + end.
 template <class Block>
 void forBytePairs(ptrdiff_t n, ptrdiff_t offset, Block block) {
-  for (ptrdiff_t i = -offset; i < n; i += 16) {
+  const auto part = [&](ptrdiff_t i) {
     block(i, static_cast<int>(std::max<ptrdiff_t>(0, -i)), static_cast<int>(std::min<ptrdiff_t>(16, n - i)));
+  };
+  ptrdiff_t i = -offset;
+  if (offset > 0) {
+    part(i);
+    i += 16;
   }
+  for (; i <= n - 16; i += 16) block(i, 0, 16);  // with constants it takes half the time, or less
+  if (i < n) part(i);
 }
 
 template <First first, class T>
-void expandRow(const Pxl8u* src, int bitOffset, T* dst, ptrdiff_t n, T low, T high) {
+[[gnu::flatten]] void expandRow(const Pxl8u* src, int bitOffset, T* dst, ptrdiff_t n, T low, T high) {
   forBytePairs(n, bitOffset, [&](ptrdiff_t i, int begin, int end) {
     const unsigned bits = src[0] | (end > 8 ? src[1] << 8 : 0);
     src += 2;
@@ -36,13 +43,12 @@ void expandRow(const Pxl8u* src, int bitOffset, T* dst, ptrdiff_t n, T low, T hi
 }
 
 template <class T>
-void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T threshold) {
+[[gnu::flatten]] void thresholdRow(const T* src, Pxl8u* dst, int bitOffset, ptrdiff_t n, T threshold) {
   forBytePairs(n, bitOffset, [&](ptrdiff_t i, int begin, int end) {
-    T some[16] = {};
-    if (end - begin < 16) std::memcpy(some + begin, src + i + begin, (end - begin) * sizeof(T));
-    const auto pixels = load<16>(end - begin < 16 ? some : src + i);
+    const T* first = src + i + begin;
+    const auto pixels = end - begin < 16 ? loadPart<16>(first, end - begin) : load<16>(first);
     const auto above = each([=](Vec<T> v) { return as<std::make_signed_t<Bits<T>>>(v > threshold); }, pixels);
-    const int bits = _mm_movemask_epi8(as<long long>(to<int8_t>(above)));
+    const int bits = _mm_movemask_epi8(as<long long>(to<int8_t>(above))) << begin;
     // The neighbours' bits keep their values; a byte without a pixel is not touched.
     const int written = (1 << end) - (1 << begin);
     for (int byte = 0; byte < (end > 8 ? 2 : 1); ++byte) {
