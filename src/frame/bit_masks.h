@@ -1,17 +1,9 @@
-// Bits that stand for bytes, and bytes for bits.
+// Bytes that stand for bits.
 #pragma once
 
 #include "frame/vec.h"
 
 namespace pxli {
-
-// The highest bit of each byte of three registers, beginning with the lowest bit of the result.
-template <class T>
-uint64_t bitsOfMasks(const Wide<T, 3>& masks) {
-  uint64_t bits = 0;
-  for (int k = 0; k < 3; ++k) bits |= uint64_t(_mm_movemask_epi8(as<long long>(masks.v[k]))) << 16 * k;
-  return bits;
-}
 
 // The bit of a byte that stands for the first of eight.
 enum class First { lowest, highest };
