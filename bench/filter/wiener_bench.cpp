@@ -10,7 +10,7 @@ const bool registered = [] {
     pxliFilterWienerGetBufferSize(fullHd, mask, 1, &size);
     window<Pxl8u>("FilterWiener_8u_C1R", 1, mask, [=, buffer = pixels<Pxl8u>(size)](auto... image) mutable {
       Pxl32f noise = 0.01f;
-      pxliFilterWiener_8u_C1R(image..., fullHd, mask, {0, 0}, &noise, buffer.data());
+      pxliFilterWiener_8u_C1R(image..., fullHd, mask, {side - 1, side - 1}, &noise, buffer.data());
     });
   }
   return true;
