@@ -1,7 +1,5 @@
 # The 32-bit Windows library pxliq5-8.2.dll. It imports from the core library and from the system's own ones only.
 
-# Callers align the stack to four bytes.
-add_compile_options(-mstackrealign)
 add_link_options(-static)
 
 # Exports what the target's list holds. Symbols end with the size of their arguments there, as name@N; the library
@@ -26,6 +24,8 @@ list(FILTER sources EXCLUDE REGEX /core/)
 add_library(pxli SHARED ${sources} src/frame/version.rc)
 set_target_properties(pxli PROPERTIES PREFIX "" OUTPUT_NAME pxliq5-8.2)
 target_link_libraries(pxli PRIVATE pxlcore)
+# The functions that callers enter align the stack, see frame/export.h. By default, all do that here.
+target_compile_options(pxli PRIVATE -mno-stackrealign)
 export_plain_names(pxli)
 
 # Debian has GoogleTest's sources; its libraries are for Linux.

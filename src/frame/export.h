@@ -23,8 +23,9 @@ struct Entry;
 template <class R, class... A>
 struct Entry<R PXLI_CALL(A...)> {
   static constexpr int bytes = (0 + ... + ((sizeof(A) + 3) & -4));
+  // Callers align the stack to four bytes.
   template <R (*body)(A...)>
-  static R PXLI_CALL call(A... a) {
+  [[gnu::force_align_arg_pointer]] static R PXLI_CALL call(A... a) {
     return body(a...);
   }
 };

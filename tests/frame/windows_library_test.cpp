@@ -34,6 +34,31 @@ TEST(WindowsLibrary, LoadsResolvesAndLoadsAgain) {
   DeleteFileA("copy.dll");
 }
 
+// function(a, b), called with the stack that many bytes lower.
+extern "C" PxlResult callLower(int bytes, decltype(&pxliDCT8x8Fwd_16s_C1) function, const Pxl16s* a, Pxl16s* b);
+asm(R"(
+.text
+_callLower:
+  push %ebp
+  mov %esp, %ebp
+  sub 8(%ebp), %esp
+  push 20(%ebp)
+  push 16(%ebp)
+  call *12(%ebp)
+  leave
+  ret
+)");
+
+TEST(WindowsLibrary, NeedsNoStackAlignedToMoreThanFourBytes) {
+  const Pxl16s pixels[64] = {8};
+  Pxl16s spectrum[64];
+  for (int bytes = 0; bytes < 16; bytes += 4) {
+    spectrum[0] = 0;
+    EXPECT_EQ(callLower(bytes, pxliDCT8x8Fwd_16s_C1, pixels, spectrum), pxlOk);
+    EXPECT_EQ(spectrum[0], 1);
+  }
+}
+
 TEST(WindowsLibrary, TellsItsVersion) {
   std::vector<char> info(GetFileVersionInfoSizeA(PXLI_LIBRARY, nullptr));
   ASSERT_TRUE(GetFileVersionInfoA(PXLI_LIBRARY, 0, static_cast<DWORD>(info.size()), info.data()));
