@@ -108,34 +108,36 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
     return error;
   }
   if (PxlResult error = checkTag(*state)) return error;
-  const int64_t up = state->up, down = state->down, taps = state->taps;
+  const ptrdiff_t up = state->up, down = state->down, taps = state->taps;
   const auto divide = [](int64_t x, int64_t y) { return (x + y - 1) / y; };  // rounded up
   const int64_t first = divide(start, state->divisor), end = divide(int64_t{start} + length, state->divisor);
-  const int64_t firstSample = divide(first, up), count = divide(end, up) - firstSample;
-  const int64_t from = divide(first, down) * down, results = divide(end, down) - divide(first, down);
-  const int64_t sampleStep = down / up, phaseStep = down % up, early = results / up * up;
+  const int64_t firstSample = divide(first, up), from = divide(first, down) * down;
+  const auto count = static_cast<ptrdiff_t>(divide(end, up) - firstSample);
+  const auto results = static_cast<ptrdiff_t>(divide(end, down) - divide(first, down));
+  const ptrdiff_t early = results / up * up;
   const Image<const float> source(src, srcStep);
   const Image<float> target(dst, dstStep);
   const float* weights = reinterpret_cast<const float*>(state + 1);
   for (int y = 0; y < rows; ++y) {
     const float* row = source.row(y);
     float* to = target.row(y);
-    int64_t phase = from % up, sample = from / up - firstSample + 1 - taps / 2;
-    for (int64_t i = 0; i < results; ++i) {
-      const float* w = weights + phase * taps;
+    auto phase = static_cast<ptrdiff_t>(from % up * taps);  // where its weights begin
+    auto sample = static_cast<ptrdiff_t>(from / up - firstSample + 1 - taps / 2);
+    for (ptrdiff_t i = 0; i < results; ++i) {
+      const float* w = weights + phase;
       float sum = 0;
       if (sample >= 0 && sample + taps <= count) {
-        for (int64_t k = 0; k < taps; ++k) sum += getElement(w + k) * getElement(row + sample + k);
+        for (ptrdiff_t k = 0; k < taps; ++k) sum += getElement(w + k) * getElement(row + sample + k);
       } else {
-        for (int64_t k = 0; k < taps; ++k) {
+        for (ptrdiff_t k = 0; k < taps; ++k) {
           sum += getElement(w + k) * getElement(row + indexOf(sample + k, count, i < early));
         }
       }
       putElement(to + i, sum);
-      phase += phaseStep;
-      sample += sampleStep;
-      if (phase >= up) {
-        phase -= up;
+      phase += down % up * taps;
+      sample += down / up;
+      if (phase >= up * taps) {
+        phase -= up * taps;
         ++sample;
       }
     }
@@ -146,14 +148,14 @@ PxlResult resample(const float* src, int srcStep, float* dst, int dstStep, int s
 PxlResult resampleRow(const float* src, int srcStep, float* dst, int dstStep, int start, int length, int rows,
                       const PxliResampleRowState* state, Pxl8u* buffer) {
   return resample(src, srcStep, dst, dstStep, start, length, rows, state, buffer,
-                  [](int64_t k, int64_t count, bool) { return std::max<int64_t>(std::min(k, count - 1), 0); });
+                  [](ptrdiff_t k, ptrdiff_t count, bool) { return std::max<ptrdiff_t>(std::min(k, count - 1), 0); });
 }
 
 // Callers supply what lies around their rows. The last results take also the samples before a row from there.
 PxlResult resampleRowInMemory(const float* src, int srcStep, float* dst, int dstStep, int start, int length, int rows,
                               const PxliResampleRowState* state, Pxl8u* buffer) {
   return resample(src, srcStep, dst, dstStep, start, length, rows, state, buffer,
-                  [](int64_t k, int64_t, bool isEarly) { return k < 0 && isEarly ? -1 - k : k; });
+                  [](ptrdiff_t k, ptrdiff_t, bool isEarly) { return k < 0 && isEarly ? -1 - k : k; });
 }
 
 PXLI_EXPORT(pxliResampleRowGetSize_32f, getSize)
