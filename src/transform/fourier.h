@@ -172,28 +172,35 @@ class Fourier {
     }
   }
 
-  // The transform of r numbers, r being R unless that is 0; unit[j] is exp(-2 pi i j / r).
-  template <int R>
-  [[gnu::always_inline]] static void transform(P* a, const P* unit, int r) {
+  // The transform of r numbers, r being R unless that is 0: in(i) gives them, out(i, z) takes the results. unit[j] is
+  // exp(-2 pi i j / r).
+  template <int R, class In, class Out>
+  [[gnu::always_inline]] static void transform(In in, const P* unit, int r, Out out) {
     if constexpr (R == 2) {
-      const P d = a[0] - a[1];
-      a[0] = a[0] + a[1];
-      a[1] = d;
+      const P a = in(0), b = in(1);
+      out(0, a + b);
+      out(1, a - b);
     } else if constexpr (R == 4) {
-      const P s = a[0] + a[2], d = a[0] - a[2], t = a[1] + a[3], u = (a[1] - a[3]).turned();
-      a[0] = s + t;
-      a[1] = d + u;
-      a[2] = s - t;
-      a[3] = d - u;
+      const P a = in(0), b = in(1), c = in(2), d = in(3);
+      const P s = a + c, t = b + d;
+      out(0, s + t);
+      out(2, s - t);
+      const P u = a - c, v = (b - d).turned();
+      out(1, u + v);
+      out(3, u - v);
     } else {
       if constexpr (R != 0) r = R;
       const int half = r / 2;
-      P sum[(R == 0 ? largestRadix : R) / 2 + 1], difference[(R == 0 ? largestRadix : R) / 2 + 1], first = a[0];
+      P sum[(R == 0 ? largestRadix : R) / 2 + 1], difference[(R == 0 ? largestRadix : R) / 2 + 1];
+      const P first = in(0);
+      P total = first;
       for (int j = 1; j <= half; ++j) {
-        sum[j] = a[j] + a[r - j];
-        difference[j] = (a[j] - a[r - j]).turned();
+        const P a = in(j), b = in(r - j);
+        sum[j] = a + b;
+        difference[j] = (a - b).turned();
+        total = total + sum[j];
       }
-      for (int j = 1; j <= half; ++j) a[0] = a[0] + sum[j];
+      out(0, total);
       for (int k = 1; k <= half; ++k) {
         P even = first + sum[1] * unit[k].re, odd = difference[1] * unit[k].im;
         for (int j = 2, i = k; j <= half; ++j) {
@@ -201,8 +208,8 @@ class Fourier {
           even = even + sum[j] * unit[i].re;
           odd = odd + difference[j] * unit[i].im;
         }
-        a[k] = even - odd;
-        a[r - k] = even + odd;
+        out(k, even - odd);
+        out(r - k, even + odd);
       }
     }
   }
@@ -218,10 +225,13 @@ class Fourier {
       for (int j = 1; j < r; ++j) factor[j] = spread(root(p * j * step));
       const auto butterflies = [&](auto turns) {
         for (ptrdiff_t q = 0; q < s; ++q) {
-          P a[R == 0 ? largestRadix : R];
-          for (int i = 0; i < r; ++i) a[i] = x[q + s * m * i];
-          transform<R>(a, unit, r);
-          for (int i = 0; i < r; ++i) y[q + s * i] = turns && i > 0 ? a[i] * factor[i] : a[i];
+          // In parts: the compiler copies a whole pair by way of the stack.
+          const auto in = [&](int i) {
+            const P& z = x[q + s * m * i];
+            return P{z.re, z.im};
+          };
+          const auto out = [&](int i, P z) { y[q + s * i] = turns && i > 0 ? z * factor[i] : z; };
+          transform<R>(in, unit, r, out);
         }
       };
       // The first factors are 1.
@@ -268,7 +278,7 @@ class OwnFourier : public Fourier<T> {
 
 // Complex numbers at p, of which the first n are in memory.
 template <class T>
-Pair<T> loadPair(const T* p, ptrdiff_t n) {
+[[gnu::always_inline]] inline Pair<T> loadPair(const T* p, ptrdiff_t n) {
   constexpr int L = lanes<T>;
   const auto [re, im] = deinterleave(n >= L ? load<2 * L>(p) : loadPart<2 * L>(p, 2 * n)).v;
   return {re, im};
