@@ -124,9 +124,10 @@ struct PreparePairs {
   }
 };
 
-// The most registers that sums can take, with some to spare for the products.
+// How many sums are computed at once. Those of products that are added together take two registers each.
 template <class Arithmetic>
-constexpr int sumsAtOnce = (Arithmetic::Additions::someTogether ? 6 : 8) * lanes<typename Arithmetic::Total>;
+constexpr int sumsAtOnce =
+    std::min(atOnce(Arithmetic::Additions::someTogether ? 2 : 1), 8) * lanes<typename Arithmetic::Total>;
 
 // The taps of a kernel in the order of additions, for rows that lie `step` bytes apart.
 template <class Arithmetic>
@@ -152,22 +153,29 @@ class KernelTaps {
 
   // sums[i] = the sum of the neighbourhood that begins at row[i], for n sums and those that fill the last block.
   [[gnu::noinline]] void sumRow(const E* row, S* sums, ptrdiff_t n) const {
-    constexpr int N = sumsAtOnce<Arithmetic>;
-    for (ptrdiff_t i = 0; i < n; i += N) {
-      const auto product = [&](const Tap* tap) {
-        const auto weight = loadVec(tap->weight);
+    constexpr int L = lanes<E>, K = sumsAtOnce<Arithmetic> / L;
+    using Sums = Block<T, L>[K];
+    for (ptrdiff_t i = 0; i < n; i += K * L) {
+      const auto product = [&](const Tap* tap, int k) {
         const auto* pixels = reinterpret_cast<const E*>(reinterpret_cast<const char*>(row + i) + tap->way);
-        return to<T>(each([&](Vec<E> x) { return Arithmetic::multiply(x, weight); }, load<N>(pixels)));
+        return to<T>(Arithmetic::multiply(loadVec(pixels + k * L), loadVec(tap->weight)));
       };
-      Block<T, N> total = {};
+      // One product after another, so that they share a register.
+      const auto addProducts = [&](Sums& sums, const Tap* tap) {
+        for (int k = 0; k < K; ++k) sums[k] = each(Arithmetic::add, sums[k], product(tap, k));
+      };
+      Sums total = {};
       for (const Tap* tap = taps_.get(); tap != end_; ++tap) {
-        auto part = product(tap);
-        if constexpr (Arithmetic::Additions::someTogether) {
-          for (int rest = tap->together; rest > 1; --rest) part = each(Arithmetic::add, part, product(++tap));
+        if (!Arithmetic::Additions::someTogether || tap->together == 1) {
+          addProducts(total, tap);
+          continue;
         }
-        total = each(Arithmetic::add, total, part);
+        Sums part;
+        for (int k = 0; k < K; ++k) part[k] = product(tap, k);
+        for (int rest = tap->together; rest > 1; --rest) addProducts(part, ++tap);
+        for (int k = 0; k < K; ++k) total[k] = each(Arithmetic::add, total[k], part[k]);
       }
-      store(sums + i, to<S>(total));
+      for (int k = 0; k < K; ++k) store(sums + i + k * L, to<S>(total[k]));
     }
   }
 
