@@ -70,7 +70,7 @@ auto repeated(T value) {
 
 // dst = op(src1, src2), one element after the other: dst may lie anywhere on the sources.
 template <class T, class Op>
-void mapElements(PxliRoiSize size, Image<T> dst, Op op, Image<const T> src1, Image<const T> src2) {
+[[gnu::flatten]] void mapElements(PxliRoiSize size, Image<T> dst, Op op, Image<const T> src1, Image<const T> src2) {
   for (ptrdiff_t y = 0; y < size.height; ++y) {
     T* to = dst.row(y);
     const T *a = src1.row(y), *b = src2.row(y);
