@@ -41,8 +41,10 @@ void rangesOfBlocks(const Image<const T>& src, ptrdiff_t width, int height, int 
     }
     while (x < first + n) {
       const ptrdiff_t end = std::min((j + 1) * blockWidth, width);
-      if (x == j * blockWidth) block = Range<T>(low[x - first]);
-      for (; x < std::min(end, first + n); ++x) block.take(low[x - first], high[x - first]);
+      Range<T> part(low[x - first]);  // stays in registers, unlike `block`
+      if (x == j * blockWidth) block = part;
+      for (; x < std::min(end, first + n); ++x) part.take(low[x - first], high[x - first]);
+      block.take(part.min, part.max);
       if (x == end) store(j++, block);
     }
   }

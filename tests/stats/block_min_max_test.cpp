@@ -25,7 +25,7 @@ T ofBlock(bool max, const TestImage<T>& src, int x0, int x1, int y0, int y1) {
 template <class T>
 void check(Call<T> call) {
   const PxliRoiSize blocks[] = {{1, 1}, {5, 2}, {8, 3}, {16, 16}, {17, 4}, {200, 100}};
-  forShapes([&](int width, int shift) {
+  const auto run = [&](int width, int shift) {
     TestImage<T> src(width, 19, shift, 3, shift);
     src.fill(extremeValue<T>);
     for (const PxliRoiSize block : blocks) {
@@ -54,7 +54,9 @@ void check(Call<T> call) {
           pxlOk);
       EXPECT_TRUE(sameBits(min, minOnly));
     }
-  });
+  };
+  forShapes(run);
+  run(2100, 0);  // integers are read in pieces, which end within blocks
 }
 
 TEST(BlockMinMax, AllTypes) {
