@@ -28,6 +28,7 @@ struct Plan {
   bool isValid, isExchanged;
   Method method;
   PxliRoiSize image, kernel, results;
+  PxliOffset corner;  // where the image begins in that with zeros around it
 };
 
 constexpr int64_t area(PxliRoiSize size) { return int64_t{size.width} * size.height; }
@@ -58,6 +59,7 @@ PxlResult makePlan(int elementSize, PxliRoiSize size1, PxliRoiSize size2, PxliAl
   const int64_t width = count(p.image.width, p.kernel.width), height = count(p.image.height, p.kernel.height);
   if (std::min(width, height) < 1 || std::max(width, height) > INT32_MAX) return pxlErrSize;
   p.results = {static_cast<int>(width), static_cast<int>(height)};
+  if (!p.isValid) p.corner = {p.kernel.width - 1, p.kernel.height - 1};
   const Limits limits = limitsFor(p.isValid, elementSize);
   if ((algorithm & 0xff) == algFft) {
     p.method = byTransforms;
@@ -119,10 +121,6 @@ struct Convolver {
   int divisor;
   bool isAlone;  // not a channel of several
 
-  PxliOffset corner() const {
-    return plan.isValid ? PxliOffset{0, 0} : PxliOffset{plan.kernel.width - 1, plan.kernel.height - 1};
-  }
-
   // dst = op(sums), with finish(map) as `convolve` has it.
   template <class S, class Finish>
   void store(ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, const S* sums, Finish finish) const {
@@ -151,7 +149,7 @@ struct Convolver {
     const Channel<K> numbers(kernel, 1, plan.kernel);
     for (ptrdiff_t y = 0; y < height; ++y) numbers.read(0, y, width, &memory[y * width]);
     Kernel<K> taps = {plan.kernel, {plan.kernel.width - 1, plan.kernel.height - 1}, memory.get()};
-    const Channel<T> source(image, 1, plan.image, corner());
+    const Channel<T> source(image, 1, plan.image, plan.corner);
     const auto read = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, T* room) { source.read(x, y, n, room); };
 
     if constexpr (std::is_same_v<T, float>) {
@@ -173,7 +171,7 @@ struct Convolver {
         taps.factor = 1 / static_cast<float>(divisor);
         return sum<T>(Floats<float>(), taps, read, roundSums<T>(roundNearest));
       }
-      const Channel<int32_t> wide(image, 1, plan.image, corner());
+      const Channel<int32_t> wide(image, 1, plan.image, plan.corner);
       const auto readPairs = [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, int32_t* room) {
         wide.read(x, y, n + 1, room);
         for (ptrdiff_t i = 0; i < n; ++i) room[i] = (room[i] & 0xffff) | room[i + 1] * 65536;
@@ -186,11 +184,12 @@ struct Convolver {
 
   void sumInside(const float* taps) const {
     for (ptrdiff_t y = 0; y < plan.results.height; ++y) {
+      const ptrdiff_t first = y - plan.corner.y, last = first + plan.kernel.height - 1;
       for (ptrdiff_t x = 0; x < plan.results.width; ++x) {
         float sum = 0;
-        for (ptrdiff_t v = std::max<ptrdiff_t>(y - plan.kernel.height + 1, 0); v <= y && v < plan.image.height; ++v) {
+        for (ptrdiff_t v = std::max<ptrdiff_t>(first, 0); v <= last && v < plan.image.height; ++v) {
           for (ptrdiff_t u = std::min<ptrdiff_t>(x, plan.image.width - 1); u >= 0 && u > x - plan.kernel.width; --u) {
-            sum += taps[(y - v) * plan.kernel.width + x - u] * getElement(image.row(v) + u);
+            sum += taps[(last - v) * plan.kernel.width + x - u] * getElement(image.row(v) + u);
           }
         }
         putElement(dst.row(y) + x, sum);
@@ -203,7 +202,7 @@ struct Convolver {
   PxlResult runByTransforms(TileCorrelation<Number>& tiles) const {
     const Image<const T> turned(kernel.row(plan.kernel.height - 1) + plan.kernel.width - 1, -kernel.step);
     tiles.setKernel(Channel<Number>(turned, -1, plan.kernel));
-    const Channel<Number> source(image, 1, plan.image, corner());
+    const Channel<Number> source(image, 1, plan.image, plan.corner);
     tiles.correlate(source, [&](ptrdiff_t x, ptrdiff_t y, ptrdiff_t n, Number* sums) {
       if constexpr (std::is_same_v<T, float>) {
         store(x, y, n, sums, [](auto map) { map(Same()); });
@@ -228,13 +227,13 @@ class Planes {
   }
 
   template <int C>
-  void read(const Image<const T>& image) const {
-    for (ptrdiff_t y = 0; y < size_.height; ++y) splitRow<C>(image.row(y), rowsAt<C>(y).data(), size_.width);
+  void read(const Image<const T>& image, ptrdiff_t height) const {
+    for (ptrdiff_t y = 0; y < height; ++y) splitRow<C>(image.row(y), rowsAt<C>(y).data(), size_.width);
   }
   template <Layout layout>
-  void write(const Image<T>& image, T* row) const {
+  void write(const Image<T>& image, ptrdiff_t height, T* row) const {
     constexpr int C = channels(layout);
-    for (ptrdiff_t y = 0; y < size_.height; ++y) {
+    for (ptrdiff_t y = 0; y < height; ++y) {
       mergeRow<C>(rowsAt<C>(y).data(), row, size_.width);
       copyRegion<layout>({size_.width, 1}, Image<const T>(row, 0), Image(image.row(y), 0));
     }
@@ -257,22 +256,34 @@ template <Layout layout, class T, class Run>
 PxlResult forChannels(const Plan& plan, const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst,
                       int divisor, Run run) {
   constexpr int C = channels(layout);
+  Plan part = plan;
   const auto convolve = [&](const Image<const T>& image, const Image<const T>& kernel, const Image<T>& dst) {
-    return run(Convolver<T>{plan, image, kernel, dst, divisor, C == 1});
+    return run(Convolver<T>{part, image, kernel, dst, divisor, C == 1});
   };
   if constexpr (C == 1) {
     return convolve(image, kernel, dst);
   } else {
-    const Planes<T> images(plan.image, C), kernels(plan.kernel, C), results(plan.results, C);
+    // Direct sums take some rows at a time: memory for whole planes would cost more than the sums of a small kernel.
+    const int rows = plan.method == byTransforms ? plan.results.height : std::min(plan.results.height, 64);
+    const int64_t rowsUnderKernel = int64_t{rows} + plan.kernel.height - 1;
+    part.results.height = rows;
+    part.image.height = std::min<int64_t>(rowsUnderKernel, plan.image.height);
+    const Planes<T> images(part.image, C), kernels(plan.kernel, C), results(part.results, C);
     const auto row = allocElems<T>(int64_t{C} * plan.results.width);
     if (!images || !kernels || !results || !row) return pxlErrNoMem;
-    images.template read<C>(image);
-    kernels.template read<C>(kernel);
-    for (int c = 0; c < colourCount(layout); ++c) {
-      const auto constant = [](const Image<T>& plane) { return Image<const T>(plane.data, plane.step); };
-      if (PxlResult error = convolve(constant(images[c]), constant(kernels[c]), results[c])) return error;
+    kernels.template read<C>(kernel, plan.kernel.height);
+    for (int64_t y = 0; y < plan.results.height; y += rows) {
+      const int64_t top = y - plan.corner.y, first = std::max<int64_t>(top, 0);
+      part.corner.y = first - top;
+      part.results.height = std::min<int64_t>(rows, plan.results.height - y);
+      part.image.height = std::min<int64_t>(top + rowsUnderKernel, plan.image.height) - first;
+      images.template read<C>(Image(image.row(first), image.step), part.image.height);
+      for (int c = 0; c < colourCount(layout); ++c) {
+        const auto constant = [](const Image<T>& plane) { return Image<const T>(plane.data, plane.step); };
+        if (PxlResult error = convolve(constant(images[c]), constant(kernels[c]), results[c])) return error;
+      }
+      results.template write<layout>(Image(dst.row(y), dst.step), part.results.height, row.get());
     }
-    results.template write<layout>(dst, row.get());
     return pxlOk;
   }
 }

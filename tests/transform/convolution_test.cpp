@@ -281,6 +281,13 @@ TEST(Convolution, InfiniteNumbersReachOnlyTheirNeighbours) {
   EXPECT_EQ(pxliConvFull_32f_C1R(image, 20, {5, 1}, kernel, 12, {3, 1}, dst, 28), pxlOk);
   const float expected[] = {1, infinity, infinity, infinity, infinity, infinity, 5};
   for (int i = 0; i < 7; ++i) EXPECT_EQ(dst[i], expected[i]) << i;
+
+  // Three channels are convolved some rows at a time.
+  const std::vector<float> column(3 * 99, 1);
+  const float below[] = {2, 2, 2, infinity, infinity, infinity, 3, 3, 3};
+  float sums[3 * 101];
+  EXPECT_EQ(pxliConvFull_32f_C3R(column.data(), 12, {1, 99}, below, 12, {1, 3}, sums, 12), pxlOk);
+  for (int i = 0; i < 3 * 101; ++i) EXPECT_EQ(sums[i], i < 3 ? 2 : i < 300 ? infinity : 3) << i;
 }
 
 TEST(Convolution, BufferSizes) {
