@@ -1,7 +1,8 @@
 // One SSE2 register of elements, and blocks of several.
 //
 // The operators of the language work on registers: x + y, x > y ? x : y, x & y. The functions here are what the
-// language has no word for: loads and stores at any address, parts of registers, widening, saturation.
+// language has no word for: loads and stores at any address, parts of registers, widening, saturation. Two are there
+// because the operator is slow: `equal` for 64-bit integers, and `shiftRight` for counts that are not constant.
 #pragma once
 
 #include <emmintrin.h>
@@ -321,8 +322,8 @@ Vec<T> average(Vec<T> x, Vec<T> y) {
   return as<T>(sizeof(T) == 1 ? _mm_avg_epu8(a, b) : _mm_avg_epu16(a, b));
 }
 
-// x >> count for counts that are not constant: the operator takes them through memory in the 32-bit code. Bytes have no
-// such instruction. The count of unsigned bytes and 16-bit integers may be their width.
+// x >> count where count is not a constant. With signed integers, both operators take it through memory in the 32-bit
+// code; bytes have no such instruction. The count of unsigned bytes and 16-bit integers may be their width.
 template <class V>
 V shiftRight(V x, int count) {
   using T = Lane<V>;
