@@ -68,7 +68,7 @@ struct NeighbourSums {
   }
 };
 
-// Sums of the products of 8-bit or 16-bit elements. Each takes two registers of products of a block.
+// Sums of the products of 8-bit or 16-bit elements. Of each block, two registers of products go to one of sums.
 template <class T, int R>
 struct ProductSums : LaneSums<std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>, R> {
   using Product = std::conditional_t<std::is_signed_v<T>, Wider<T>, Bits<Wider<T>>>;
