@@ -85,8 +85,8 @@ class MomentTile {
       const T* last = src.row(size.height - 1) + i;
       const auto to = [&](int k) { return columns_[k] + i; };
       if (i > length - lanes<T>) {
-        addUp(
-            size.height, last, src.step, [rest = length - i](const T* p) { return loadPartVec(p, rest); }, 4, to);
+        const auto part = [rest = length - i](const T* p) { return loadPartVec(p, rest); };
+        addUp(size.height, last, src.step, part, 4, to);
       } else if (size.height < height) {
         addUp(size.height, last, src.step, whole, 4, to);
       } else {
