@@ -64,7 +64,7 @@ struct ScaleUp {
       if constexpr (std::is_signed_v<W>) v = maximum(v, -limit);
       v = minimum(v, limit);
     }
-    return as<W>(as<Bits<W>>(v) << shift);
+    return as<W>(as<Bits<W>>(v) << shift);  // signed, it would be slow: see shiftRight
   }
 };
 
